@@ -1,0 +1,191 @@
+import { inject, Injectable } from '@angular/core';
+import type {
+  AlertMessage,
+  AppConfig,
+  DirectiveCatalogue,
+  Facility,
+  FacilityProfile,
+  LabelSet,
+  LocalizedCode,
+  MasterDomain,
+  Practitioner,
+  PractitionerProfile,
+  ServiceFacility,
+  Speciality,
+} from '../../records/content';
+import type { Labels } from '../../records/labels';
+import type { DeviceInfo, LinkedPatient, PersonContext, RepositoryAccess } from '../../records/person';
+import { ServiceFailure } from '../../records/service';
+import { Dialler } from '../../platform/dialler';
+import { NativeToast } from '../../platform/native-toast';
+import { dateText } from './dates';
+import { initials } from './initials';
+import { codeName, type Id, listingsOf, localizedName, sameId } from './lookups';
+import { SETTINGS } from './settings';
+
+export interface MenuEntry {
+  title: string;
+  /** The name of the entry's icon. */
+  url: string;
+  menuId: string;
+}
+
+/** What all pages share: build settings, the hospital's content, the language, the signed-in person. */
+@Injectable({ providedIn: 'root' })
+export class Resource {
+  private readonly settings = inject(SETTINGS);
+  private readonly callNum = inject(Dialler);
+  private readonly toast = inject(NativeToast);
+
+  readonly api_url = new URL(this.settings.api_url, document.baseURI).href;
+  readonly entity_token = this.settings.entity_token;
+  readonly appId = this.settings.appId;
+  readonly app_version = this.settings.app_version;
+  readonly versionCode = this.settings.versionCode;
+  readonly versionNumber = this.settings.versionNumber;
+  readonly appType = this.settings.appType;
+  readonly home_version = this.settings.home_version;
+  readonly payment_timeout = this.settings.payment_timeout;
+  readonly entity_isd_code = this.settings.entity_isd_code;
+  /** The dialling code chosen last, without "+", and its country; sent beside every number typed anew. */
+  default_isd_code = this.settings.default_isd_code;
+  default_isd_name = this.settings.default_isd_name;
+
+  readonly method_content = 'api/content';
+  readonly method_security = 'api/security';
+  readonly method_persons = 'api/persons';
+  readonly method_appointment = 'api/appointments';
+  readonly method_visits = 'api/visits';
+  readonly method_payments = 'api/payments';
+  readonly method_services = 'api/services';
+  readonly method_activity = 'api/activity';
+
+  appConfig?: AppConfig;
+  entity?: string;
+  payment_url?: string;
+  masters: MasterDomain[] = [];
+  facilityList: Facility[] = [];
+  serviceList: ServiceFacility[] = [];
+  facilityProfiles: FacilityProfile[] = [];
+  practitionerProfiles: PractitionerProfile[] = [];
+  directives_api: DirectiveCatalogue = { sysDefined: [], userDefined: [], help: [] };
+  labelCollection: LabelSet[] = [];
+  /** Base address of the service that knows the doctors' free times. */
+  repoUrl?: string;
+
+  lan?: string;
+  labels: Labels = {};
+  dir: 'ltr' | 'rtl' = 'ltr';
+  /** The side menu's entries; none before the first content has been applied. */
+  pages: MenuEntry[] = [];
+  help = false;
+  /** True while the app runs for the first time on this phone and its user hasn't been past the number page. */
+  firstTime = false;
+
+  personId?: string | null;
+  usr_token?: string | null;
+  person_context: PersonContext = {};
+  linkedPatients: LinkedPatient[] = [];
+  repositoryAccess?: RepositoryAccess;
+  deviceInfo?: DeviceInfo;
+
+  /** The facility chosen for booking, with what it offers. */
+  facilityId?: string;
+  practitionersList?: Practitioner[];
+  specialityList?: Speciality[];
+  /** The facility chooser leads to information about the facility, not to booking there. */
+  isAbout = false;
+
+  /** The page that the home page opens by itself once the user is signed in, with that page's parameters. */
+  activePage?: string | null;
+  sessionContext?: object | null;
+  /** A page is on its way back to the home page. */
+  isBusy = false;
+
+  messages: AlertMessage[] = [];
+  messageCount = 0;
+  viewedMessageIds?: string[];
+
+  readonly getFormattedDate = dateText('ddd, D MMM YYYY');
+  readonly getFullFormattedDate = dateText('dddd D MMMM YYYY');
+  readonly getFormattedDateTime = dateText('ddd, D MMM YYYY h:mm a');
+  readonly getDayPart = dateText('ddd');
+  readonly getDatePart = dateText('D');
+  readonly getMonthPart = dateText('MMM');
+  readonly getYearPart = dateText('YYYY');
+  readonly getTimePart = dateText('h:mm a');
+  readonly getMaterialLetter = initials;
+
+  checkLoginStatus() {
+    return !!this.personId && !!this.usr_token;
+  }
+
+  getPersonIdForResource(id: Id) {
+    return this.practitioner(id)?.personId;
+  }
+
+  getPractitionerName(id: Id) {
+    return localizedName(this.practitioner(id)?.resourceName, this.lan, 'Doctor');
+  }
+
+  getPractitionerTitle(id: Id) {
+    return localizedName(this.practitioner(id)?.additionalInfo?.info, this.lan, '');
+  }
+
+  getSpecialityNameForPractitioner(id: Id) {
+    return this.getSpecialityName(this.practitioner(id)?.specialityId);
+  }
+
+  getAvatarURLForDoctor(id: Id) {
+    for (const { resourceAvatarURL } of listingsOf(id, this.serviceList)) {
+      if (resourceAvatarURL) return resourceAvatarURL;
+    }
+    return 'assets/img/Doctor/doctor.png';
+  }
+
+  getSpecialityName(id: Id) {
+    for (const { specialities = [] } of this.serviceList) {
+      const found = specialities.find((one) => sameId(one.specialityId, id));
+      if (found) return localizedName(found.specialityName, this.lan, 'Speciality');
+    }
+    return 'Speciality';
+  }
+
+  getFacilityName(id: Id) {
+    const facility = this.facilityList.find((one) => sameId(one.facilityId, id));
+    return localizedName(facility?.facilityName, this.lan, 'Hospital');
+  }
+
+  getMasterCodeList(domain: string) {
+    return this.masters.find((one) => one.domain === domain)?.codes;
+  }
+
+  getLocalizedMasterList(domain: string): LocalizedCode[] {
+    return (this.getMasterCodeList(domain) ?? []).map((one) => ({ code: one.code, name: codeName(one, this.lan) }));
+  }
+
+  getLocalizedNameForMasterCode(domain: string, code: Id) {
+    const found = this.getMasterCodeList(domain)?.find((one) => sameId(one.code, code));
+    return found ? codeName(found, this.lan) : 'value';
+  }
+
+  getDefaultMasterCodeForDomain(domain: string) {
+    const codes = this.getMasterCodeList(domain);
+    return (codes?.find((one) => one.isDefault === 'true') ?? codes?.[0])?.code;
+  }
+
+  /** Tells the user what went wrong: the text, or what the back end said of a failed call. */
+  showError(error: unknown) {
+    const text = error instanceof ServiceFailure ? error.message : typeof error === 'string' ? error : '';
+    const shown = text || this.labels.err_default_msg || 'Something went wrong. Please try again.';
+    void this.toast.show(shown, 'long', 'bottom');
+  }
+
+  callNumber(number: string) {
+    this.callNum.callNumber(number, true).catch((refusal) => console.warn('The call was not placed.', refusal));
+  }
+
+  private practitioner(id: Id): Practitioner | undefined {
+    return listingsOf(id, this.serviceList).next().value;
+  }
+}

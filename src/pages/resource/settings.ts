@@ -1,0 +1,25 @@
+import { InjectionToken } from '@angular/core';
+
+/** What is fixed for the app of one hospital group; read from settings.json when the app starts. */
+export interface Settings {
+  /** Base address of the back end, ending in "/"; may be relative to the app's own place. */
+  api_url: string;
+  entity_token: string;
+  appId: string;
+  app_version: string;
+  versionCode: string;
+  versionNumber: string;
+  appType: string;
+  home_version: string;
+  /** How long to wait after the gateway's response page has loaded, in milliseconds. */
+  payment_timeout: number;
+  default_isd_code: string;
+  default_isd_name: string;
+  entity_isd_code: string;
+  /** Names the push project that may send messages to this app; empty: no push messages. */
+  push_sender_id: string;
+  /** Stands in where a phone reports no id of its own. */
+  fallback_device_id: string;
+}
+
+export const SETTINGS = new InjectionToken<Settings>('settings');

@@ -1,0 +1,78 @@
+/** The phone, as the back end gets to know it. */
+export interface DeviceInfo {
+  cordova?: string;
+  model?: string;
+  platform: string;
+  uuid: string;
+  version?: string;
+  manufacturer?: string;
+  isVirtual?: boolean;
+  serial?: string;
+}
+
+/** Where the clinical repository is and the token that opens it. */
+export interface RepositoryAccess {
+  url: string;
+  token: string;
+}
+
+/** A hospital record that belongs to the account. */
+export interface LinkedPatient {
+  personid: string;
+  personname: string;
+  uhid: string;
+  imageurl?: string;
+  avatarimageurl?: string;
+  relationshiptype: string;
+  gender: string;
+  dob: string;
+  facilityid: string;
+}
+
+/** How many hospital patients the account has registered. */
+export interface RegistrationLimits {
+  regn: number;
+}
+
+export interface SignInResult {
+  credentials?: { success?: boolean; token?: string; repositoryAccess?: RepositoryAccess };
+  personId?: string;
+  linkedPatients?: LinkedPatient[];
+  emailId?: string;
+  limits?: RegistrationLimits;
+}
+
+export interface PersonContext {
+  personId?: string;
+  personName?: string;
+  mobileNo?: string;
+  /** The dialling code of the account's own number. */
+  countryCode?: string;
+  emailId?: string;
+  limits?: RegistrationLimits;
+}
+
+/** What the phone keeps to sign the person in at the next start. Holds the PIN: protected storage only. */
+export interface SavedCredentials {
+  personId: string;
+  personName: string;
+  countryCode: string;
+  mobile: string;
+  pin: string;
+  emailId?: string;
+  limits?: RegistrationLimits;
+}
+
+export interface UpdateNote {
+  synopsis: string;
+  details: string;
+}
+
+/** One entry of the notice that a newer app is there. */
+export interface UpdateInfo {
+  published?: string;
+  appversion?: string;
+  force?: string;
+  link?: string;
+  updates?: { enhancements?: UpdateNote[]; bugs?: UpdateNote[] };
+}

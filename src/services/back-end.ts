@@ -1,0 +1,81 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../pages/resource/resource';
+import { ServiceFailure, type ServiceReply } from '../records/service';
+
+/**
+ * Whose word a call carries, and to which service: the app's own or also the signed-in user's at the back end,
+ * the user's at the clinical repository, nobody's at the schedule service.
+ */
+export type Level = 'entity' | 'user' | 'repository' | 'open';
+
+/** Every call to the hospital group's services. Each ends in a reply or a `ServiceFailure`. */
+@Injectable({ providedIn: 'root' })
+export class BackEnd {
+  private readonly resource = inject(Resource);
+
+  /** The reply as it came, whatever its status. */
+  async call<Reply>(level: Level, path: string, body?: object): Promise<Reply> {
+    const { base, headers } = this.access(level);
+    return this.send(base + path, {
+      headers: { ...headers, 'Content-Type': 'application/json' },
+      body: body ? JSON.stringify(body) : '',
+    });
+  }
+
+  /** Has something done and answers with its result; a refusal fails like a call that got no answer. */
+  async perform<Data>(level: Level, path: string, body?: object): Promise<Data | undefined> {
+    return accepted(await this.call<ServiceReply<Data> | null>(level, path, body));
+  }
+
+  /** Sends a file with the texts that belong to it. */
+  upload<Reply>(path: string, file: Blob, fileName: string, texts: Record<string, string>): Promise<Reply> {
+    const { base, headers } = this.access('user');
+    const form = new FormData();
+    form.append('upload', file, fileName);
+    for (const [name, text] of Object.entries(texts)) form.append(name, text);
+    return this.send(base + path, { headers, body: form });
+  }
+
+  private access(level: Level): { base: string; headers: Record<string, string> } {
+    const { api_url, entity_token, usr_token, repositoryAccess, repoUrl } = this.resource;
+    const bearer = (token?: string | null) => ({ Authorization: `Bearer ${token ?? ''}` });
+    switch (level) {
+      case 'entity':
+        return { base: api_url, headers: { 'diVur-Token': entity_token } };
+      case 'user':
+        return { base: api_url, headers: { 'diVur-Token': entity_token, ...bearer(usr_token) } };
+      case 'repository':
+        return { base: repositoryAccess?.url ?? '', headers: bearer(repositoryAccess?.token) };
+      case 'open':
+        return { base: repoUrl ?? '', headers: {} };
+    }
+  }
+
+  private async send<Reply>(address: string, request: RequestInit): Promise<Reply> {
+    const answer = await fetch(address, { ...request, method: 'POST' }).catch(() => undefined);
+    const text = await answer?.text().catch(() => undefined);
+    if (!answer || text === undefined) throw new ServiceFailure();
+    const reply = readJson(text);
+    if (!answer.ok || reply === undefined) throw new ServiceFailure(messageOf(reply));
+    return reply as Reply;
+  }
+}
+
+/** The result of a reply in the usual envelope; fails when the back end has refused. */
+export function accepted<Data>(reply: ServiceReply<Data> | null): Data | undefined {
+  if (reply?.status !== 'SUCCESS') throw new ServiceFailure(messageOf(reply));
+  return reply.data;
+}
+
+function readJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+function messageOf(reply: unknown) {
+  const message = (reply as ServiceReply | null | undefined)?.message;
+  return typeof message === 'string' ? message : '';
+}
