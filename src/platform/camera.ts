@@ -1,0 +1,76 @@
+import { Injectable } from '@angular/core';
+import {
+  Camera as PhoneCamera,
+  CameraDirection,
+  CameraErrorCode,
+  EncodingType,
+  type MediaResult,
+} from '@capacitor/camera';
+import { Capacitor } from '@capacitor/core';
+
+/** The picture is made to fit into this size and keeps its proportions. */
+export interface PictureFormat {
+  width: number;
+  height: number;
+  type: 'image/png' | 'image/jpeg';
+}
+
+const QUALITY = 75;
+const CANCELLED: unknown[] = [
+  CameraErrorCode.TakePhotoCancelled,
+  CameraErrorCode.ChooseMediaCancelled,
+  CameraErrorCode.EditPhotoCancelled,
+];
+
+/** One picture from the user, or undefined when they cancel. Rejects when the camera or the pictures are refused. */
+@Injectable({ providedIn: 'root' })
+export class Camera {
+  takePicture(format: PictureFormat): Promise<Blob | undefined> {
+    return picture(format, () =>
+      PhoneCamera.takePhoto({ ...options(format), cameraDirection: CameraDirection.Front, webUseInput: true }),
+    );
+  }
+
+  choosePicture(format: PictureFormat): Promise<Blob | undefined> {
+    return picture(format, async () => {
+      const { results } = await PhoneCamera.chooseFromGallery(options(format));
+      return results[0];
+    });
+  }
+}
+
+function options({ width, height, type }: PictureFormat) {
+  return {
+    quality: QUALITY,
+    targetWidth: width,
+    targetHeight: height,
+    encodingType: type === 'image/png' ? EncodingType.PNG : EncodingType.JPEG,
+    editable: 'in-app' as const,
+  };
+}
+
+async function picture(format: PictureFormat, ask: () => Promise<MediaResult>): Promise<Blob | undefined> {
+  let result: MediaResult;
+  try {
+    result = await ask();
+  } catch (error) {
+    if (isCancel(error)) return undefined;
+    throw error;
+  }
+  const file = await fetch(result.webPath!).then((reply) => reply.blob());
+  return Capacitor.isNativePlatform() ? file : fitInto(format, file);
+}
+
+function isCancel(error: unknown): boolean {
+  const { code, message } = error as { code?: string; message?: string };
+  return CANCELLED.includes(code) || message === 'User cancelled photos app';
+}
+
+/** What the phone's camera does by itself, for the files of a browser. */
+async function fitInto({ width, height, type }: PictureFormat, file: Blob): Promise<Blob> {
+  const bitmap = await createImageBitmap(file);
+  const scale = Math.min(1, width / bitmap.width, height / bitmap.height);
+  const canvas = new OffscreenCanvas(Math.round(bitmap.width * scale), Math.round(bitmap.height * scale));
+  canvas.getContext('2d')!.drawImage(bitmap, 0, 0, canvas.width, canvas.height);
+  return canvas.convertToBlob({ type, quality: QUALITY / 100 });
+}

@@ -1,0 +1,81 @@
+import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import { InAppBrowser as NativeBrowser } from '@capgo/inappbrowser';
+import { watchInFrame } from './page-frame';
+
+export interface PageEvents {
+  /** A page has finished loading. */
+  loaded(address: string): void;
+  /** The user closed the window. Not reported for `close()`. */
+  closed(): void;
+}
+
+export interface WatchedPage {
+  /** Runs a script of ours in the page that is loaded. */
+  run(script: string): Promise<void>;
+  close(): Promise<void>;
+}
+
+/** Pages shown over the app, with a button to close them and no address. */
+@Injectable({ providedIn: 'root' })
+export class InAppBrowser {
+  async open(address: string): Promise<void> {
+    if (Capacitor.isNativePlatform()) await openWindow(address);
+    else window.open(address, '_blank', 'noopener');
+  }
+
+  /**
+   * Opens a page that the app follows and fills, as a payment needs it. No event comes before the promise
+   * has resolved. In a browser only pages of the app's own origin are reported and scripted.
+   */
+  watch(address: string, events: PageEvents): Promise<WatchedPage> {
+    return Capacitor.isNativePlatform() ? watchInWindow(address, events) : watchInFrame(address, events);
+  }
+}
+
+async function openWindow(address: string): Promise<string> {
+  const { id } = await NativeBrowser.openWebView({ url: address, title: '', visibleTitle: false });
+  return id;
+}
+
+async function watchInWindow(address: string, events: PageEvents): Promise<WatchedPage> {
+  let current = address;
+  let open = true;
+  let tellId: (id: string) => void;
+  const ownId = new Promise<string>((resolve) => (tellId = resolve));
+
+  /** The first events can be faster than the answer that names the window. */
+  const ifOwn = async (event: { id?: string }, act: () => void) => {
+    if (event.id === (await ownId) && open) act();
+  };
+  const listeners = await Promise.all([
+    NativeBrowser.addListener('urlChangeEvent', (event) => ifOwn(event, () => (current = event.url))),
+    NativeBrowser.addListener('browserPageLoaded', (event) => ifOwn(event, () => events.loaded(current))),
+    NativeBrowser.addListener('closeEvent', (event) =>
+      ifOwn(event, () => {
+        forget();
+        events.closed();
+      }),
+    ),
+  ]);
+  const forget = () => {
+    open = false;
+    for (const listener of listeners) void listener.remove();
+  };
+
+  try {
+    const id = await openWindow(address);
+    setTimeout(() => tellId(id));
+    return {
+      run: (script) => NativeBrowser.executeScript({ id, code: script }),
+      close: async () => {
+        if (!open) return;
+        forget();
+        await NativeBrowser.close({ id });
+      },
+    };
+  } catch (error) {
+    forget();
+    throw error;
+  }
+}

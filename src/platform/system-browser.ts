@@ -1,0 +1,12 @@
+import { Injectable } from '@angular/core';
+import { AppLauncher } from '@capacitor/app-launcher';
+import { Capacitor } from '@capacitor/core';
+
+/** Opens an address outside the app: a page in the phone's browser, a store link in the store. */
+@Injectable({ providedIn: 'root' })
+export class SystemBrowser {
+  async open(address: string): Promise<void> {
+    if (Capacitor.isNativePlatform()) await AppLauncher.openUrl({ url: address });
+    else window.open(address, '_blank', 'noopener');
+  }
+}

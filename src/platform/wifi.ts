@@ -1,0 +1,21 @@
+import { Injectable } from '@angular/core';
+import { CapacitorWifi } from '@capgo/capacitor-wifi';
+import { Capacitor } from '@capacitor/core';
+
+/** Android's word for a network whose name it doesn't tell. */
+const UNKNOWN = '<unknown ssid>';
+
+@Injectable({ providedIn: 'root' })
+export class Wifi {
+  /**
+   * The name of the network that the phone is connected to; undefined in a browser and where the user
+   * doesn't allow the precise position, without which phones keep it to themselves. Rejects without Wi-Fi.
+   */
+  async networkName(): Promise<string | undefined> {
+    if (!Capacitor.isNativePlatform()) return undefined;
+    const { location } = await CapacitorWifi.requestPermissions();
+    if (location !== 'granted') return undefined;
+    const { ssid } = await CapacitorWifi.getSsid();
+    return ssid === UNKNOWN ? undefined : ssid.replace(/^"(.*)"$/, '$1');
+  }
+}
