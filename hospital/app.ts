@@ -1,0 +1,14 @@
+import { serveStatic } from '@hono/node-server/serve-static';
+import { Hono } from 'hono';
+
+/** The built app. File names carry a hash of their content, but for the few that the browser has to ask for anew. */
+export const app = new Hono().get(
+  '*',
+  serveStatic({
+    root: new URL('../dist/browser', import.meta.url).pathname,
+    onFound: (path, c) => {
+      const hashed = /-[A-Z0-9]{8}\.\w+$/.test(path);
+      c.header('Cache-Control', hashed ? 'public, max-age=31536000, immutable' : 'no-cache');
+    },
+  }),
+);

@@ -1,0 +1,31 @@
+import type { ContentBodies } from '../../src/records/content.ts';
+import { configuration } from './configuration.ts';
+import { directives } from './directives.ts';
+import { facilities } from './facilities.ts';
+import { facilityProfiles } from './facility-profiles.ts';
+import { facilityServices } from './facility-services.ts';
+import { labels } from './labels.ts';
+import { addLargeGroup } from './large-group.ts';
+import { masters } from './masters.ts';
+import { practitionerProfiles } from './practitioner-profiles.ts';
+
+/** All that the group tells its app about itself. `{{BASE}}` stands for the hospital's address. */
+export function sampleContent(large: boolean): ContentBodies {
+  const content: ContentBodies = structuredClone({
+    configuration,
+    masters,
+    facilities,
+    facilityServices,
+    facilityProfiles,
+    practitionerProfiles,
+    directives,
+    labels,
+    fbcredentials: {
+      firebaseURL: '{{BASE}}rtdb/',
+      authToken: 'sample-rtdb-token',
+      repoUrl: '{{BASE}}schedule/',
+    },
+  });
+  if (large) addLargeGroup(content);
+  return content;
+}

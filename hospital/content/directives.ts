@@ -1,0 +1,226 @@
+import type { Directive, DirectiveConcept, Weekday } from '../../src/records/content.ts';
+import { named } from './texts.ts';
+
+type BothLanguages = [en: string, ar: string];
+
+interface Offer {
+  code: string;
+  name: BothLanguages;
+  description?: BothLanguages;
+  /** HTML. */
+  text?: BothLanguages;
+  picture?: string;
+  facilityIds?: string[];
+  /** Paid online when there is one. */
+  charge?: string;
+  days?: string;
+}
+
+const EVERY_DAY = 'sun mon tue wed thu fri sat';
+
+function offer({ code, name, description, text, picture, facilityIds = [], charge = '', days = EVERY_DAY }: Offer) {
+  const imageURL = picture ? `{{BASE}}img/${picture}.svg` : '';
+  return {
+    code,
+    name: named(...name),
+    detail: (['en', 'ar'] as const).map((locale, index) => ({
+      locale,
+      description: description?.[index] ?? '',
+      imageURL,
+      packageContent: text?.[index] ?? '',
+    })),
+    facilities: facilityIds.map((facilityId) => ({
+      facilityId,
+      starts: '2020-01-01',
+      expires: '2099-12-31',
+      controls: {
+        daysAvailable: Object.fromEntries(days.split(' ').map((day) => [day as Weekday, 'true'])),
+        maxRequestDaysAhead: '15',
+        payableOnline: charge !== '',
+        charge,
+        chargeCurrency: 'AED',
+      },
+    })),
+  } satisfies DirectiveConcept;
+}
+
+const contact = (facilityId: string, email: string, mobile: string) => ({
+  facilityId,
+  controls: { notification: { email, mobile } },
+});
+
+const questions = (code: string, name: BothLanguages, concepts: DirectiveConcept[]): Directive => ({
+  code,
+  directiveGroup: 'FAQ',
+  name: named(...name),
+  imageUrl: '',
+  expanded: 'N',
+  facilities: [],
+  concepts,
+});
+
+export const directives: { userDefined: Directive[] } = {
+  userDefined: [
+    questions(
+      'FAQ1',
+      ['Visiting', 'الزيارة'],
+      [
+        offer({
+          code: 'Q1',
+          name: ['When may I visit?', 'ما هي أوقات الزيارة؟'],
+          text: [
+            '<p>Every day from <b>10 am to 8 pm</b>. In intensive care, two visitors at a time.</p>',
+            '<p>يوميا من <b>العاشرة صباحا حتى الثامنة مساء</b>. في العناية المركزة يسمح بزائرين في كل مرة.</p>',
+          ],
+        }),
+        offer({
+          code: 'Q2',
+          name: ['May I bring my children?', 'هل يمكنني إحضار أطفالي؟'],
+          text: [
+            '<p>Yes, unless they have a cold or a fever. Please stay with them on the ward.</p>',
+            '<p>نعم، ما لم يكونوا مصابين بزكام أو حمى. يرجى البقاء معهم داخل القسم.</p>',
+          ],
+        }),
+      ],
+    ),
+    questions(
+      'FAQ2',
+      ['Appointments', 'المواعيد'],
+      [
+        offer({
+          code: 'Q3',
+          name: ['What should I bring?', 'ماذا أحضر معي؟'],
+          text: [
+            '<ul><li>Your identity card</li><li>Your insurance card</li><li>A list of your medicines</li></ul>',
+            '<ul><li>بطاقة الهوية</li><li>بطاقة التأمين</li><li>قائمة بأدويتك</li></ul>',
+          ],
+        }),
+        offer({
+          code: 'Q4',
+          name: ['I am running late. What now?', 'سأتأخر عن موعدي، ماذا أفعل؟'],
+          text: [
+            '<p>Call the clinic, and we will try to keep your place. After 30 minutes you may need a new time.</p>',
+            '<p>اتصل بالعيادة وسنحاول الاحتفاظ بموعدك. بعد 30 دقيقة قد تحتاج إلى موعد جديد.</p>',
+          ],
+        }),
+      ],
+    ),
+    {
+      code: 'ECON',
+      directiveGroup: 'ECONSULT',
+      name: named('Ask a doctor', 'اسأل طبيبا'),
+      imageUrl: '',
+      expanded: 'N',
+      facilities: [contact('F1', 'econsult@example.test', '+97140000030')],
+      concepts: [
+        offer({
+          code: 'PHONE',
+          name: ['By phone', 'بالهاتف'],
+          description: ['A doctor calls you back on the day you choose.', 'يتصل بك طبيب في اليوم الذي تختاره.'],
+          facilityIds: ['F1'],
+          charge: '150',
+        }),
+        offer({
+          code: 'VIDEO',
+          name: ['By video', 'بالفيديو'],
+          description: ['See and speak to a doctor from home.', 'تحدث إلى طبيب وجها لوجه من منزلك.'],
+          facilityIds: ['F1'],
+          charge: '200',
+        }),
+        offer({
+          code: 'EMAIL',
+          name: ['By e-mail', 'بالبريد الإلكتروني'],
+          description: ['Write to us, and a doctor answers within a day.', 'اكتب لنا ويجيبك طبيب خلال يوم واحد.'],
+          facilityIds: ['F1'],
+          charge: '90',
+        }),
+      ],
+    },
+    {
+      code: 'CHK',
+      directiveGroup: 'HOSPSERV',
+      name: named('Check-up packages', 'باقات الفحص الشامل'),
+      imageUrl: '{{BASE}}img/service-checkup.svg',
+      expanded: 'Y',
+      facilities: [contact('F1', 'checkup@example.test', '+97140000031')],
+      concepts: [
+        offer({
+          code: 'CHK1',
+          name: ['Heart check', 'فحص القلب'],
+          description: ['Two hours in the heart centre', 'ساعتان في مركز القلب'],
+          text: [
+            '<ul><li>Heart tracing (ECG)</li><li>Ultrasound of the heart</li><li>Blood fats and sugar</li>' +
+              '<li>Talk with a cardiologist</li></ul><p>Please come without breakfast.</p>',
+            '<ul><li>تخطيط القلب</li><li>تصوير القلب بالموجات فوق الصوتية</li><li>دهون الدم والسكر</li>' +
+              '<li>استشارة طبيب قلب</li></ul><p>يرجى الحضور صائما.</p>',
+          ],
+          picture: 'slide-heart',
+          facilityIds: ['F1'],
+          charge: '999',
+        }),
+        offer({
+          code: 'CHK2',
+          name: ['General check-up', 'فحص عام'],
+          description: ['Half a morning, for adults of any age', 'نصف صباح، للبالغين من كل الأعمار'],
+          text: [
+            '<ul><li>Blood and urine tests</li><li>Blood pressure, weight and height</li><li>Eye test</li></ul>',
+            '<ul><li>فحوص الدم والبول</li><li>ضغط الدم والوزن والطول</li><li>فحص النظر</li></ul>',
+          ],
+          picture: 'service-checkup',
+          facilityIds: ['F1', 'F3'],
+          charge: '450',
+        }),
+      ],
+    },
+    {
+      code: 'HOME',
+      directiveGroup: 'HOSPSERV',
+      name: named('Home services', 'الخدمات المنزلية'),
+      imageUrl: '{{BASE}}img/service-home.svg',
+      expanded: 'N',
+      facilities: [contact('F2', 'home@example.test', '+97140000032')],
+      concepts: [
+        offer({
+          code: 'NURSE',
+          name: ['Nurse visit', 'زيارة ممرضة'],
+          description: ['One visit: dressings, injections, drips', 'زيارة واحدة: ضمادات وحقن ومحاليل'],
+          text: ['<html></html>', ''],
+          facilityIds: ['F2'],
+        }),
+        offer({
+          code: 'PHYSIO',
+          name: ['Physiotherapy at home', 'علاج طبيعي في المنزل'],
+          description: ['45 minutes with a physiotherapist', '45 دقيقة مع أخصائي علاج طبيعي'],
+          text: [
+            '<p>Wear comfortable clothes. We bring everything else.</p>',
+            '<p>ارتد ملابس مريحة، ونحن نحضر كل ما يلزم.</p>',
+          ],
+          facilityIds: ['F2', 'F3'],
+          charge: '220',
+          days: 'sun tue thu',
+        }),
+      ],
+    },
+    {
+      code: 'INSURANCE',
+      directiveGroup: 'INSURANCE',
+      name: named('Care insurance', 'تأمين الرعاية'),
+      imageUrl: '',
+      expanded: 'N',
+      facilities: [contact('F1', 'insurance@example.test', '+97140000033')],
+      concepts: [
+        offer({
+          code: 'INS1',
+          name: ['Family cover', 'تغطية العائلة'],
+          description: ['For up to four people', 'لأربعة أشخاص كحد أقصى'],
+          text: [
+            '<p>Doctor visits, hospital stays and medicines at all our clinics. An adviser calls you and explains.</p>',
+            '<p>زيارات الأطباء والإقامة في المستشفى والأدوية في جميع عياداتنا. يتصل بك مستشار ويشرح التفاصيل.</p>',
+          ],
+          facilityIds: ['F1'],
+          days: 'mon',
+        }),
+      ],
+    },
+  ],
+};

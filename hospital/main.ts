@@ -1,0 +1,22 @@
+import { parseArgs } from 'node:util';
+import { startHospital } from './server.ts';
+
+const { values } = parseArgs({ options: { port: { type: 'string' }, large: { type: 'boolean' } } });
+
+const hospital = await startOnFreePort(Number(values.port ?? 8100));
+
+console.log(`\nOpen ${hospital.address}\n\nSign in with one of these numbers, or sign up with any other:`);
+for (const { personName, countryCode, mobile, pin, asksCodeOnNewDevice } of hospital.state.accounts)
+  console.log(
+    `  +${countryCode} ${mobile}  PIN ${pin}  ${personName}${asksCodeOnNewDevice ? ' (asks for a code)' : ''}`,
+  );
+console.log('\nText messages to the phone appear here.\n');
+
+async function startOnFreePort(port: number) {
+  try {
+    return await startHospital({ port, large: values.large, log: console.log });
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+    return startOnFreePort(port + 1);
+  }
+}

@@ -1,0 +1,17 @@
+import type { Operations } from './operation.ts';
+import { content } from './operations/content.ts';
+import { persons } from './operations/persons.ts';
+import { security } from './operations/security.ts';
+
+/**
+ * Who may call: the app itself (its entity token), a signed-in person (the bearer token too),
+ * a person at the clinical repository (the repository's own bearer token alone), or anybody.
+ */
+export type Level = 'entity' | 'user' | 'repository' | 'open';
+
+/** Every operation that the hospital answers. Several tables may share a route. */
+export const subjects: { route: string; level: Level; operations: Operations }[] = [
+  { route: 'api/content', level: 'entity', operations: content },
+  { route: 'api/security', level: 'entity', operations: security },
+  { route: 'api/persons', level: 'user', operations: persons },
+];

@@ -1,0 +1,80 @@
+import type { AddressInfo } from 'node:net';
+import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
+import { Hono, type Context } from 'hono';
+import { cors } from 'hono/cors';
+import defaults from '../src/settings.json' with { type: 'json' };
+import { app } from './app.ts';
+import { readBody } from './body.ts';
+import { Control } from './control.ts';
+import { Refusal, type Call, type Operation } from './operation.ts';
+import { pages } from './pages/pages.ts';
+import { pictures } from './pages/pictures.ts';
+import { subjects, type Level } from './registry.ts';
+import { createState, type State, type StateOptions } from './state.ts';
+
+export interface HospitalOptions extends StateOptions {
+  /** A free port when left out. */
+  port?: number;
+  /** Build settings that differ from src/settings.json. */
+  settings?: Partial<typeof defaults>;
+}
+
+export type Hospital = Awaited<ReturnType<typeof startHospital>>;
+
+/** Starts a hospital group that serves the built app and answers all its calls. */
+export async function startHospital({ port = 0, settings, ...options }: HospitalOptions = {}) {
+  const state = createState(options);
+  const control = new Control();
+  const allSettings = { ...defaults, api_url: './', ...settings };
+
+  const server = new Hono<{ Bindings: HttpBindings }>()
+    .use(cors({ origin: '*', allowHeaders: ['diVur-Token', 'Authorization', 'Content-Type'] }))
+    .use(control.middleware)
+    .get('/settings.json', (c) => c.json(allSettings, 200, { 'Cache-Control': 'no-cache' }))
+    .route('/', pictures)
+    .route('/', pages)
+    .onError((error, c) => {
+      if (error instanceof Refusal) return c.json({ message: error.message }, error.status);
+      console.error(c.req.method, c.req.path, error);
+      return c.json({ message: 'Something went wrong at our end. Please try again later.' }, 500);
+    });
+  for (const { route, level, operations } of subjects)
+    for (const [name, operation] of Object.entries(operations))
+      server.post(`/${route}/${name}`, (c) => answer(c, operation, level, state, allSettings.entity_token));
+  server.route('/', app);
+
+  const listener = createAdaptorServer({ fetch: server.fetch });
+  await new Promise<void>((resolve, reject) => listener.once('error', reject).listen(port, resolve));
+  const address = `http://localhost:${(listener.address() as AddressInfo).port}/`;
+
+  const stop = async () => {
+    const stopped = new Promise((resolve) => listener.close(resolve));
+    if ('closeAllConnections' in listener) listener.closeAllConnections();
+    await stopped;
+  };
+  return Object.assign(control, { address, state, stop });
+}
+
+async function answer(c: Context, operation: Operation, level: Level, state: State, entityToken: string) {
+  const bearer = c.req.header('Authorization')?.replace('Bearer ', '');
+  const account = state.accounts.find(
+    (known) => bearer === known[level === 'repository' ? 'repositoryToken' : 'token'],
+  );
+  const fromApp = c.req.header('diVur-Token') === entityToken;
+  if ((level === 'entity' || level === 'user') && !fromApp) throw new Refusal('This app is not known to us.', 401);
+  if ((level === 'repository' || level === 'user') && !account) throw signInFirst();
+
+  const base = new URL('/', c.req.url).href;
+  const call: Call = {
+    body: await readBody(c),
+    base,
+    get account() {
+      if (!account) throw signInFirst();
+      return account;
+    },
+  };
+  const reply = JSON.stringify(await operation(call, state)) ?? 'null';
+  return c.body(reply.replaceAll('{{BASE}}', base), 200, { 'Content-Type': 'application/json' });
+}
+
+const signInFirst = () => new Refusal('Please sign in again.', 401);
