@@ -38,7 +38,7 @@ export class ProtectedStore {
 function secretRecords(): SecretRecords {
   if (Capacitor.isNativePlatform()) return SecureStorage;
   // Browsers encrypt only on https and localhost; elsewhere a secret ends with the page.
-  return globalThis.isSecureContext ? new EncryptedRecords() : new RecordsInMemory();
+  return crypto.subtle ? new EncryptedRecords() : new RecordsInMemory();
 }
 
 class RecordsInMemory implements SecretRecords {

@@ -1,0 +1,14 @@
+import type { CapacitorConfig } from '@capacitor/cli';
+
+const config: CapacitorConfig = {
+  appId: 'com.meridane.patient',
+  appName: 'Meridane',
+  webDir: 'dist/browser',
+  plugins: {
+    CapacitorHttp: { enabled: true },
+    PushNotifications: { presentationOptions: ['badge', 'sound', 'alert', 'banner', 'list'] },
+    SplashScreen: { launchAutoHide: false },
+  },
+};
+
+export default config;

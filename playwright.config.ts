@@ -1,0 +1,22 @@
+import { defineConfig } from '@playwright/test';
+import { findChromium } from './scripts/chromium.ts';
+
+const executablePath = findChromium();
+
+export default defineConfig({
+  testDir: 'tests',
+  fullyParallel: true,
+  workers: process.env['CI'] ? '75%' : '50%',
+  forbidOnly: !!process.env['CI'],
+  reporter: [['list'], ['./scripts/closing-line.ts']],
+  use: {
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    locale: 'en-GB',
+    timezoneId: 'America/New_York',
+    trace: 'retain-on-failure',
+    screenshot: 'only-on-failure',
+    channel: executablePath ? undefined : 'chrome',
+    launchOptions: { executablePath },
+  },
+});
