@@ -101,7 +101,7 @@ export interface LocalizedCode {
 
 export interface LabelSet {
   locale: string;
-  labels: Labels;
+  labels: Partial<Labels>;
 }
 
 export interface FbCredentials {

@@ -361,5 +361,10 @@ export const LABEL_KEYS = [
 
 export type LabelKey = (typeof LABEL_KEYS)[number];
 
-/** The screen texts of one language; one that the hospital left out shows as nothing. */
-export type Labels = Partial<Record<LabelKey, string>>;
+/** The screen texts of one language. */
+export type Labels = Record<LabelKey, string>;
+
+/** The texts that the hospital supplies; one that it left out shows as nothing. */
+export function completeLabels(texts: Partial<Labels> = {}): Labels {
+  return Object.fromEntries(LABEL_KEYS.map((key) => [key, texts[key] ?? ''])) as Labels;
+}

@@ -13,7 +13,8 @@ import type {
   ServiceFacility,
   Speciality,
 } from '../../records/content';
-import type { Labels } from '../../records/labels';
+import { completeLabels, type Labels } from '../../records/labels';
+import type { PageCode } from '../../records/pages';
 import type { DeviceInfo, LinkedPatient, PersonContext, RepositoryAccess } from '../../records/person';
 import { ServiceFailure } from '../../records/service';
 import { Dialler } from '../../platform/dialler';
@@ -26,7 +27,7 @@ import { SETTINGS } from './settings';
 export interface MenuEntry {
   title: string;
   /** The name of the entry's icon. */
-  url: string;
+  url: 'home' | 'tasks' | 'person' | 'settings';
   menuId: string;
 }
 
@@ -74,7 +75,7 @@ export class Resource {
   repoUrl?: string;
 
   lan?: string;
-  labels: Labels = {};
+  labels: Labels = completeLabels();
   dir: 'ltr' | 'rtl' = 'ltr';
   /** The side menu's entries; none before the first content has been applied. */
   pages: MenuEntry[] = [];
@@ -97,7 +98,7 @@ export class Resource {
   isAbout = false;
 
   /** The page that the home page opens by itself once the user is signed in, with that page's parameters. */
-  activePage?: string | null;
+  activePage?: PageCode | null;
   sessionContext?: object | null;
   /** A page is on its way back to the home page. */
   isBusy = false;

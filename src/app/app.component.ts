@@ -1,0 +1,108 @@
+import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { IonNav, Platform } from '@ionic/angular';
+import { StartScreen, type StartState } from '../components/start-screen/start-screen';
+import { UI } from '../components/ui';
+import { Resource } from '../pages/resource/resource';
+import { AppControl } from '../platform/app-control';
+import { Device } from '../platform/device';
+import { SplashScreen } from '../platform/splash-screen';
+import { ContentSync } from '../services/content-sync';
+import { Navigation } from '../services/navigation';
+import { PushRegistration } from '../services/push-registration';
+import { SilentSignIn } from '../services/silent-sign-in';
+import { SideMenu } from './side-menu/side-menu';
+
+/** Above the framework's own handlers, so that this app alone decides what the back button does. */
+const BACK_BUTTON_PRIORITY = 1000;
+
+/** The shell: the side menu beside the one stack of pages, and what happens when the app starts. */
+@Component({
+  selector: 'my-app',
+  templateUrl: 'app.component.html',
+  imports: [UI, SideMenu, StartScreen],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class MyApp {
+  protected readonly resource = inject(Resource);
+  private readonly navigation = inject(Navigation);
+  private readonly content = inject(ContentSync);
+  private readonly device = inject(Device);
+  private readonly splashScreen = inject(SplashScreen);
+  private readonly silentSignIn = inject(SilentSignIn);
+  private readonly push = inject(PushRegistration);
+  private readonly platform = inject(Platform);
+  private readonly appControl = inject(AppControl);
+  private readonly stack = viewChild.required(IonNav);
+  /** What shows in place of the home page until there is one. */
+  protected startState?: StartState = 'loading';
+  private asksToExit = false;
+
+  constructor() {
+    afterNextRender(() => {
+      void this.openContent();
+      void this.initializeApp();
+    });
+  }
+
+  /** Starts with the content that the phone holds, or downloads it first. */
+  protected async openContent() {
+    this.startState = 'loading';
+    try {
+      if (!(await this.content.restore())) await this.content.download();
+      else if (!this.isEnabled()) await this.content.update();
+      await this.showDelay();
+    } catch (error) {
+      console.warn('The app has no content to start with.', error);
+      await this.wait(this.resource.appConfig ? 'unavailable' : 'offline');
+    }
+  }
+
+  private async initializeApp() {
+    await this.device.ready();
+    this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () => void this.goBack());
+    this.resource.deviceInfo = await this.device.describe();
+    void this.silentSignIn.run();
+    void this.push.start();
+  }
+
+  private isEnabled() {
+    return !!this.resource.appConfig?.features?.appEnabled;
+  }
+
+  /** Opens the home page, if the hospital has the app switched on. */
+  private async showDelay() {
+    if (!this.isEnabled()) return this.wait('unavailable');
+    await this.navigation.start(this.stack(), 'NewHome');
+    this.startState = undefined;
+  }
+
+  private async wait(state: StartState) {
+    this.startState = state;
+    await this.splashScreen.hide();
+  }
+
+  private async goBack() {
+    const { page, canGoBack } = await this.navigation.top();
+    if (!page) return;
+    if (!canGoBack) {
+      if ('ConfirmExit' in page) await this.confirmExitApp();
+    } else if ('noBack' in page) await this.navigation.returnHome('APT');
+    else await this.navigation.pop();
+  }
+
+  private async confirmExitApp() {
+    if (this.asksToExit) return;
+    this.asksToExit = true;
+    const { msg_exit_title, msg_exit_msg, btn_cancel, btn_exit } = this.resource.labels;
+    const { role } = await this.navigation.ask({
+      header: msg_exit_title,
+      message: msg_exit_msg,
+      buttons: [
+        { text: btn_cancel, role: 'cancel' },
+        { text: btn_exit, role: 'exit' },
+      ],
+    });
+    this.asksToExit = false;
+    if (role === 'exit') await this.appControl.exitApp();
+  }
+}

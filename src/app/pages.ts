@@ -1,0 +1,49 @@
+import type { Type } from '@angular/core';
+import { NewHome } from '../pages/newHome/newHome';
+import { Preferences } from '../pages/preferences/preferences';
+import { VersionCheckPage } from '../pages/version-check/version-check';
+
+/** Every page, by the name under which others open it. */
+export const pages = { NewHome, Preferences, VersionCheckPage } satisfies Record<string, Type<object>>;
+
+export type Pages = { [Name in keyof typeof pages]: InstanceType<(typeof pages)[Name]> };
+
+/** Pages that others already lead to and that are still to be built. */
+export type UnbuiltPage =
+  | 'About'
+  | 'Account'
+  | 'AppointConfirm'
+  | 'Appointment'
+  | 'AppointmentCheckIn'
+  | 'AppointmentDetails'
+  | 'Broadcast'
+  | 'Contact'
+  | 'CountryCode'
+  | 'DrConfirmation'
+  | 'DrProfileModal'
+  | 'DrRequest'
+  | 'Econs'
+  | 'Help'
+  | 'History'
+  | 'HomeCareServices'
+  | 'MultiFacility'
+  | 'MyAccount'
+  | 'MyRequest'
+  | 'NewMobile'
+  | 'NewUser'
+  | 'Pack'
+  | 'Package'
+  | 'PatientsManage'
+  | 'Prescriptions'
+  | 'RecentReports'
+  | 'Register'
+  | 'Reset'
+  | 'RetryModal'
+  | 'Schedule'
+  | 'Services'
+  | 'SignIn'
+  | 'Testing'
+  | 'Todo'
+  | 'UpdateLink'
+  | 'Wallet'
+  | 'modalTest';

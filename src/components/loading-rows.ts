@@ -1,0 +1,61 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+/** Cards without their texts yet, while a list is on its way. */
+@Component({
+  selector: 'loading-rows',
+  template: `
+    @for (row of [].constructor(rows()); track $index) {
+      <div class="card">
+        <span class="bone round"></span>
+        <div><span class="bone"></span><span class="bone"></span></div>
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--gap);
+    }
+
+    .card {
+      display: flex;
+      gap: 14px;
+      align-items: center;
+    }
+
+    .card > div {
+      flex: 1;
+      display: grid;
+      gap: 10px;
+    }
+
+    .bone {
+      height: 14px;
+      width: 60%;
+      border-radius: 8px;
+      background: var(--bone);
+      animation: breathe 1.4s ease-in-out infinite alternate;
+    }
+
+    .bone:last-child {
+      width: 85%;
+    }
+
+    .bone.round {
+      width: 56px;
+      height: 56px;
+      border-radius: 50%;
+    }
+
+    @keyframes breathe {
+      to {
+        opacity: 0.5;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'status', 'aria-busy': 'true' },
+})
+export class LoadingRows {
+  readonly rows = input(3);
+}

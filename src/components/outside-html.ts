@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+import DOMPurify from 'dompurify';
+import { Opener } from '../services/opener';
+
+/** Text with markup that comes from outside: cleaned, and its links open over the app, never in its place. */
+@Component({
+  selector: 'outside-html',
+  template: '<div [innerHTML]="clean()" (click)="follow($event)"></div>',
+  styles: `
+    div {
+      overflow-wrap: anywhere;
+    }
+
+    :host ::ng-deep img {
+      max-width: 100%;
+      height: auto;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OutsideHtml {
+  readonly html = input<string | null>();
+  private readonly sanitizer = inject(DomSanitizer);
+  private readonly opener = inject(Opener);
+
+  protected readonly clean = computed(() =>
+    this.sanitizer.bypassSecurityTrustHtml(
+      DOMPurify.sanitize(this.html() ?? '', { FORBID_TAGS: ['form', 'iframe', 'style'], FORBID_ATTR: ['target'] }),
+    ),
+  );
+
+  protected follow(event: Event) {
+    const link = (event.target as Element).closest('a');
+    if (!link) return;
+    event.preventDefault();
+    this.opener.openWeb(link.getAttribute('href'));
+  }
+}

@@ -1,0 +1,40 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { IonHeader, IonToolbar } from '@ionic/angular';
+import { Resource } from '../pages/resource/resource';
+import { Navigation } from '../services/navigation';
+import { Icon } from './icon';
+
+/** The bar on top of a page: the way back, the title, and whatever buttons the page puts into it. */
+@Component({
+  selector: 'page-header',
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <div class="page-bar">
+          @if (modal(); as modal) {
+            <button class="icon-button" [attr.aria-label]="resource.labels.btn_cancel" (click)="modal.dismiss()">
+              <app-icon name="close" />
+            </button>
+          } @else if (!noBack()) {
+            <button class="icon-button" [attr.aria-label]="resource.labels.btn_cancel" (click)="navigation.pop()">
+              <app-icon name="back" />
+            </button>
+          }
+          <h1>{{ heading() }}</h1>
+          <ng-content />
+        </div>
+      </ion-toolbar>
+    </ion-header>
+  `,
+  styles: ':host { display: contents; }',
+  imports: [IonHeader, IonToolbar, Icon],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class PageHeader {
+  readonly heading = input<string>();
+  readonly noBack = input(false, { transform: booleanAttribute });
+  /** The modal in which the page shows, if it does: it is closed instead of going back. */
+  readonly modal = input<HTMLIonModalElement>();
+  protected readonly resource = inject(Resource);
+  protected readonly navigation = inject(Navigation);
+}

@@ -1,0 +1,14 @@
+import type { MenuEntry } from '../pages/resource/resource';
+import type { FeatureFlags } from '../records/content';
+import type { Labels } from '../records/labels';
+
+/** The upper entries of the side menu in the language of the texts. */
+export function menuEntries(texts: Labels, features: FeatureFlags | undefined): MenuEntry[] {
+  const tasks: MenuEntry = { title: texts.mnu_actions, url: 'tasks', menuId: 'mnu_todo' };
+  return [
+    { title: texts.mnu_home, url: 'home', menuId: 'mnu_home' },
+    ...(features?.patientsTasks ? [tasks] : []),
+    { title: texts.mnu_account, url: 'person', menuId: 'mnu_account' },
+    { title: texts.mnu_preferences, url: 'settings', menuId: 'mnu_preferences' },
+  ];
+}

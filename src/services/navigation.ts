@@ -1,0 +1,180 @@
+import { inject, Injectable, InjectionToken, type Type } from '@angular/core';
+import {
+  ActionSheetController,
+  type ActionSheetOptions,
+  AlertController,
+  type AlertOptions,
+  type IonNav,
+  LoadingController,
+  ModalController,
+  PopoverController,
+  ToastController,
+} from '@ionic/angular';
+import type { Pages, UnbuiltPage } from '../app/pages';
+import { Resource } from '../pages/resource/resource';
+import type { PageCode } from '../records/pages';
+
+export type PageName = keyof Pages | UnbuiltPage;
+export type PageFields<Name extends PageName> = Name extends keyof Pages ? Partial<Pages[Name]> : object;
+
+/** The pages by name, as the root module lists them. */
+export const PAGES = new InjectionToken<Partial<Record<PageName, Type<object>>>>('pages');
+
+/** Opens pages by name, with values for their public fields, and everything that shows over them. */
+@Injectable({ providedIn: 'root' })
+export class Navigation {
+  private readonly pages = inject(PAGES);
+  private readonly resource = inject(Resource);
+  private readonly modals = inject(ModalController);
+  private readonly popovers = inject(PopoverController);
+  private readonly alerts = inject(AlertController);
+  private readonly sheets = inject(ActionSheetController);
+  private readonly loadings = inject(LoadingController);
+  private readonly toasts = inject(ToastController);
+  private stack!: IonNav;
+  private readonly pageObjects = new WeakMap<Element, object>();
+  private readonly leftPages = new WeakSet<object>();
+  /** While a page opens or closes; a tap in that time was meant for the page that is going. */
+  private changing?: Promise<unknown>;
+
+  async start(stack: IonNav, root: PageName) {
+    this.stack = stack;
+    await stack.setRoot(this.pages[root] as never);
+  }
+
+  /** Opens a page on top of the stack, unless another one is just opening. */
+  async push<Name extends PageName>(name: Name, fields?: PageFields<Name>): Promise<void> {
+    await this.unlessChanging(async () => {
+      const page = this.page(name);
+      if (page) await this.stack.push(page as never, fields);
+    });
+  }
+
+  /** Closes the top page; with a page given, only if that one is on top. */
+  async pop(page?: object): Promise<void> {
+    if (page && !this.isOnTop(page)) return;
+    await this.unlessChanging(() => this.stack.pop());
+  }
+
+  /** Shows a page over the others; answers with what it closes with. An inset one leaves a margin around itself. */
+  async modal<Answer>(name: PageName, fields: object = {}, { inset = false } = {}): Promise<Answer | undefined> {
+    const modal = await this.unlessChanging(async () => {
+      const component = this.page(name);
+      if (!component) return undefined;
+      const cssClass = inset ? 'inset' : undefined;
+      const created = await this.modals.create({ component, componentProps: fields, cssClass, backdropDismiss: false });
+      await created.present();
+      return created;
+    });
+    return (await modal?.onDidDismiss<Answer>())?.data;
+  }
+
+  /** Shows a small page beside what was tapped; answers with what it closes with. */
+  async popover<Answer>(name: PageName, fields: object, event: Event): Promise<Answer | undefined> {
+    const popover = await this.unlessChanging(async () => {
+      const component = this.page(name);
+      if (!component) return undefined;
+      const created = await this.popovers.create({ component, componentProps: fields, event });
+      await created.present();
+      return created;
+    });
+    return (await popover?.onDidDismiss<Answer>())?.data;
+  }
+
+  /** Goes back to the home page, which then opens the page of the code, or one that still waits for a sign-in. */
+  async returnHome(code?: PageCode): Promise<void> {
+    if (code) this.resource.activePage = code;
+    this.resource.isBusy = true;
+    try {
+      await this.changing;
+      if (await this.stack.canGoBack()) await this.track(this.stack.popToRoot());
+    } finally {
+      this.resource.isBusy = false;
+    }
+  }
+
+  /** Lets the user sign in; the home page opens the page of the code afterwards. */
+  async signInFirst(code?: PageCode, context?: object): Promise<void> {
+    if (code) this.resource.activePage = code;
+    if (context) this.resource.sessionContext = context;
+    await this.push('Account');
+  }
+
+  /** Whether the page is the one that the user sees, apart from what shows over the stack. */
+  isOnTop(page: object): boolean {
+    return !this.leftPages.has(page);
+  }
+
+  /** The top page of the stack and whether there is one below it. */
+  async top(): Promise<{ page?: object; canGoBack: boolean }> {
+    const view = await this.stack?.getActive();
+    const page = view?.element && this.pageObjects.get(view.element);
+    return { page, canGoBack: !!view && (await this.stack.canGoBack()) };
+  }
+
+  /** Pages report here when they come to the front and when they are covered or closed. */
+  entered(element: Element, page: object) {
+    this.pageObjects.set(element, page);
+    this.leftPages.delete(page);
+  }
+
+  left(page: object) {
+    this.leftPages.add(page);
+  }
+
+  /** Asks something; answers with the role of the tapped button and what was typed. */
+  async ask(options: AlertOptions): Promise<{ role?: string; values?: Record<string, string> }> {
+    const alert = await this.alerts.create({ backdropDismiss: false, ...options });
+    await alert.present();
+    const { role, data } = await alert.onDidDismiss();
+    return { role, values: data?.values };
+  }
+
+  /** Shows a notice without buttons for a while. */
+  async notice(options: AlertOptions, milliseconds: number): Promise<void> {
+    const alert = await this.alerts.create({ backdropDismiss: false, ...options });
+    await alert.present();
+    setTimeout(() => alert.dismiss(), milliseconds);
+    await alert.onDidDismiss();
+  }
+
+  /** Offers a few actions from the foot of the screen. */
+  async offer(options: ActionSheetOptions): Promise<void> {
+    const sheet = await this.sheets.create(options);
+    await sheet.present();
+    await sheet.onDidDismiss();
+  }
+
+  /** Shows a short text over the page; ends when it has gone. */
+  async toast(message = '', milliseconds = 3000): Promise<void> {
+    const toast = await this.toasts.create({ message, duration: milliseconds, position: 'bottom' });
+    await toast.present();
+    await toast.onDidDismiss();
+  }
+
+  /** Covers the app while something runs; answers with the step that uncovers it. */
+  async loading(message = ''): Promise<() => Promise<unknown>> {
+    const loading = await this.loadings.create({ message });
+    await loading.present();
+    return () => loading.dismiss();
+  }
+
+  private page(name: PageName) {
+    const page = this.pages[name];
+    if (!page) void this.toast('This part of the app isn’t there yet.');
+    return page;
+  }
+
+  private async unlessChanging<Result>(change: () => Promise<Result>): Promise<Result | undefined> {
+    return this.changing ? undefined : this.track(change());
+  }
+
+  private async track<Result>(change: Promise<Result>): Promise<Result> {
+    this.changing = change.catch(() => undefined);
+    try {
+      return await change;
+    } finally {
+      this.changing = undefined;
+    }
+  }
+}

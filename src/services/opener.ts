@@ -1,0 +1,27 @@
+import { inject, Injectable } from '@angular/core';
+import { InAppBrowser } from '../platform/in-app-browser';
+import { SystemBrowser } from '../platform/system-browser';
+
+const WEB = ['http:', 'https:'];
+const STORE = [...WEB, 'market:', 'itms-apps:', 'itms-appss:'];
+
+/** The one way to addresses that come from outside; any but the expected kinds open nothing. */
+@Injectable({ providedIn: 'root' })
+export class Opener {
+  private readonly inAppBrowser = inject(InAppBrowser);
+  private readonly systemBrowser = inject(SystemBrowser);
+
+  /** Shows a web page over the app. */
+  openWeb(address: string | null | undefined) {
+    if (isAddress(address, WEB)) void this.inAppBrowser.open(address);
+  }
+
+  /** Leaves the app for the page of a newer version. */
+  openStore(address: string | null | undefined) {
+    if (isAddress(address, STORE)) void this.systemBrowser.open(address);
+  }
+}
+
+function isAddress(address: string | null | undefined, kinds: string[]): address is string {
+  return kinds.some((kind) => address?.toLowerCase().startsWith(kind));
+}

@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../pages/resource/resource';
+import { PushMessages } from '../platform/push';
+import type { UpdateInfo } from '../records/person';
+import { BackEnd } from './back-end';
+import { Navigation } from './navigation';
+
+/** Tells the back end how to reach this phone; the answer may say that a newer app is there. */
+@Injectable({ providedIn: 'root' })
+export class PushRegistration {
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly navigation = inject(Navigation);
+  private readonly messages = inject(PushMessages);
+
+  start() {
+    return this.messages.start({
+      registered: (id) => void this.register(id),
+      failed: (text) => console.warn('No push messages:', text),
+    });
+  }
+
+  private async register(pushMessageKey: string) {
+    const { deviceInfo, versionCode: versionseq, appType, appId, method_security } = this.resource;
+    try {
+      const reply = await this.backEnd.call<{ status?: string; updateInfo?: UpdateInfo[] } | null>(
+        'entity',
+        `${method_security}/registerdevice`,
+        { deviceInfo, pushMessageKey, versionseq, appType, appId },
+      );
+      const updateInfo = reply?.updateInfo;
+      if (reply?.status !== 'REGISTERED' || !Array.isArray(updateInfo) || !updateInfo.length) return;
+      await this.navigation.modal('VersionCheckPage', { updateInfo }, { inset: true });
+    } catch (error) {
+      console.warn('The phone could not be registered for push messages.', error);
+    }
+  }
+}
