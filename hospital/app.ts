@@ -7,7 +7,7 @@ export const app = new Hono().get(
   serveStatic({
     root: new URL('../dist/browser', import.meta.url).pathname,
     onFound: (path, c) => {
-      const hashed = /-[A-Z0-9]{8}\.\w+$/.test(path);
+      const hashed = /-[\w-]{8}\.(js|css)$/.test(path);
       c.header('Cache-Control', hashed ? 'public, max-age=31536000, immutable' : 'no-cache');
     },
   }),

@@ -22,15 +22,15 @@ export interface HospitalOptions extends StateOptions {
 export type Hospital = Awaited<ReturnType<typeof startHospital>>;
 
 /** Starts a hospital group that serves the built app and answers all its calls. */
-export async function startHospital({ port = 0, settings, ...options }: HospitalOptions = {}) {
+export async function startHospital({ port = 0, settings: changed, ...options }: HospitalOptions = {}) {
   const state = createState(options);
   const control = new Control();
-  const allSettings = { ...defaults, api_url: './', ...settings };
+  const settings = { ...defaults, api_url: './', ...changed };
 
   const server = new Hono<{ Bindings: HttpBindings }>()
     .use(cors({ origin: '*', allowHeaders: ['diVur-Token', 'Authorization', 'Content-Type'] }))
     .use(control.middleware)
-    .get('/settings.json', (c) => c.json(allSettings, 200, { 'Cache-Control': 'no-cache' }))
+    .get('/settings.json', (c) => c.json(settings, 200, { 'Cache-Control': 'no-cache' }))
     .route('/', pictures)
     .route('/', pages)
     .onError((error, c) => {
@@ -40,7 +40,7 @@ export async function startHospital({ port = 0, settings, ...options }: Hospital
     });
   for (const { route, level, operations } of subjects)
     for (const [name, operation] of Object.entries(operations))
-      server.post(`/${route}/${name}`, (c) => answer(c, operation, level, state, allSettings.entity_token));
+      server.post(`/${route}/${name}`, (c) => answer(c, operation, level, state, settings.entity_token));
   server.route('/', app);
 
   const listener = createAdaptorServer({ fetch: server.fetch });
@@ -52,7 +52,7 @@ export async function startHospital({ port = 0, settings, ...options }: Hospital
     if ('closeAllConnections' in listener) listener.closeAllConnections();
     await stopped;
   };
-  return Object.assign(control, { address, state, stop });
+  return Object.assign(control, { address, state, settings, stop });
 }
 
 async function answer(c: Context, operation: Operation, level: Level, state: State, entityToken: string) {

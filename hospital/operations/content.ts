@@ -1,16 +1,22 @@
 import { createHash } from 'node:crypto';
-import type { ContentHeader } from '../../src/records/content.ts';
+import type { ContentHeader, ContentItem, ContentType } from '../../src/records/content.ts';
 import { success, type Call, type Operations } from '../operation.ts';
+import type { State } from '../state.ts';
+
+/** All content, but without the bodies that the app holds in their current version. */
+export function contentItems(state: State, base: string, held: ContentHeader[] = []): ContentItem[] {
+  const heldVersions = new Map(held.map(({ type, version }) => [type, version]));
+  return (Object.keys(state.content) as ContentType[]).map((type) => {
+    const body = state.content[type];
+    const version = createHash('sha1').update(base).update(JSON.stringify(body)).digest('hex').slice(0, 12);
+    const header = { type, version };
+    return heldVersions.get(type) === version ? { header } : { header, body };
+  });
+}
 
 export const content = {
-  /** Sends what differs from the versions that the app holds. */
   updateCheck({ body, base }: Call<{ versions: ContentHeader[] }>, state) {
-    const held = new Map(body.versions.map(({ type, version }) => [type, version]));
-    return Object.entries(state.content).map(([type, value]) => {
-      const version = createHash('sha1').update(base).update(JSON.stringify(value)).digest('hex').slice(0, 12);
-      const header = { type, version };
-      return held.get(type) === version ? { header } : { header, body: value };
-    });
+    return contentItems(state, base, body.versions);
   },
 
   getAlerts(_call, state) {

@@ -1,0 +1,83 @@
+import { test as base, expect, type Page } from '@playwright/test';
+import { contentItems } from '../../hospital/operations/content.ts';
+import { startHospital, type Hospital } from '../../hospital/server.ts';
+import { fillBrowserStorage } from './browser-storage.ts';
+import { Phone, type Plugins } from './phone.ts';
+
+export { expect };
+
+export interface AppStart {
+  /** The app has been used before, in this language; otherwise this is its first start. */
+  language?: 'en' | 'ar';
+  /** The name of an account that signed in at an earlier start. */
+  signedInAs?: string;
+  /** What the phone stores besides, or instead: `content`, `contentHeaders`, `lan`, ... */
+  stored?: Record<string, string>;
+  settings?: Partial<Hospital['settings']>;
+  /** Runs the app on a phone whose plugins answer like this. */
+  plugins?: Plugins;
+}
+
+interface Fixtures {
+  /** A hospital of this test's own. */
+  hospital: Hospital;
+  openApp(start?: AppStart): Promise<Phone>;
+  /** The phone's back button. */
+  pressBack(): Promise<void>;
+  /** Leaves a picture of the screen in test-results. */
+  takeScreenshot(name: string): Promise<void>;
+}
+
+export const test = base.extend<Fixtures>({
+  hospital: async ({}, use) => {
+    const hospital = await startHospital();
+    await use(hospital);
+    await hospital.stop();
+  },
+
+  openApp: async ({ page, hospital }, use) => {
+    const errors: Error[] = [];
+    page.on('pageerror', (error) => errors.push(error));
+    await use((start) => openApp(page, hospital, start));
+    expect(errors, 'errors that nobody caught').toEqual([]);
+  },
+
+  pressBack: ({ page }, use) => use(() => page.evaluate(() => void document.dispatchEvent(new Event('backbutton')))),
+
+  takeScreenshot: ({ page }, use, testInfo) =>
+    use(async (name) => {
+      await page.screenshot({ path: testInfo.outputPath(`${name}.png`), animations: 'disabled' });
+    }),
+});
+
+async function openApp(page: Page, hospital: Hospital, start: AppStart = {}) {
+  Object.assign(hospital.settings, start.settings);
+  const phone = new Phone(page);
+  rememberEarlierStart(phone, hospital, start);
+  if (start.plugins) await phone.install(start.plugins);
+  else if (phone.texts.size) {
+    await page.goto(`${hospital.address}static/social.html`);
+    await fillBrowserStorage(page, phone.texts, phone.secrets);
+  }
+  const signedIn = start.signedInAs && page.waitForResponse('**/api/security/signin');
+  await page.goto(hospital.address);
+  if (signedIn) await (await signedIn).finished();
+  return phone;
+}
+
+function rememberEarlierStart({ texts, secrets }: Phone, hospital: Hospital, start: AppStart) {
+  const { language = 'en', signedInAs, stored = {} } = start;
+  if (start.language || signedInAs) {
+    const items = contentItems(hospital.state, hospital.address);
+    const headers = items.map(({ header }) => header).filter(({ type }) => type !== 'fbcredentials');
+    texts.set('content', JSON.stringify(items).replaceAll('{{BASE}}', hospital.address));
+    texts.set('contentHeaders', JSON.stringify(headers));
+    texts.set('lan', JSON.stringify({ userLocale: language }));
+  }
+  for (const [key, text] of Object.entries(stored)) texts.set(key, text);
+  if (signedInAs) {
+    const account = hospital.state.accounts.find(({ personName }) => personName === signedInAs)!;
+    const { personId, personName, countryCode, mobile, pin, emailId } = account;
+    secrets.set('savedcredentials', JSON.stringify({ personId, personName, countryCode, mobile, pin, emailId }));
+  }
+}
