@@ -1,0 +1,53 @@
+/** What a payment is for; the back end carries it out once the money is there. */
+export type PaymentPurpose = 'APPTBK' | 'CHECKIN' | 'DEPOSIT' | 'PATREGN' | 'SRVREQ';
+
+/** What a page wants to have paid. */
+export interface PaymentRequest {
+  requestType: PaymentPurpose;
+  /** A fee as the page holds it, or the amount as it was typed. */
+  amount: string | number | null | undefined;
+  /** UHID of the patient paid for; null for one that gets registered by this payment, "new" for one not yet registered. */
+  patientId: string | null;
+  /** The patient's person id; null for one not yet registered. */
+  linkedPersonId: string | null | undefined;
+  /** How the payment page names the patient, if not by `patientId`. */
+  formPatientId?: string;
+  /** What to carry out once paid: the body of the operation that does it without payment. None for a deposit. */
+  request?: object;
+  /** Leaves the page open after a payment without success. Otherwise the app goes home. */
+  staysOpen?: boolean;
+}
+
+/** How a payment has ended. In each case the user has been told what there is to tell, but for success. */
+export type PaymentEnd<Result = unknown> =
+  /** Paid, and the request has been carried out. */
+  | { end: 'paid'; detail: TransactionDetail<Result> }
+  /** Refused, failed or pending; the result was shown and closed. */
+  | { end: 'unpaid'; detail: TransactionDetail }
+  /** Nothing was opened. */
+  | { end: 'notStarted' }
+  /** The user closed the payment page before the end. */
+  | { end: 'closed' }
+  /** The result can't be read. The money may have been taken: keep the page's pay button off. */
+  | { end: 'unknown' }
+  /** Another payment runs; nothing has happened. */
+  | { end: 'busy' };
+
+/** The back end's record of a payment. */
+export interface TransactionDetail<Result = unknown> {
+  /** "S" paid and carried out, "R" refused, "F" failed, "P" pending. */
+  status: 'S' | 'R' | 'F' | 'P';
+  requestType?: PaymentPurpose;
+  /** What the carried-out request has answered. */
+  response?: Result | null;
+  transactionId?: string | null;
+  gatewayRefId?: string | null;
+  bankRefId?: string | null;
+}
+
+/** The deposit that the hospital holds for a patient. */
+export interface DepositBalance {
+  /** UHID. */
+  patientId: string;
+  balance: string | number;
+}
