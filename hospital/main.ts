@@ -1,7 +1,9 @@
 import { parseArgs } from 'node:util';
 import { startHospital } from './server.ts';
 
-const { values } = parseArgs({ options: { port: { type: 'string' }, large: { type: 'boolean' } } });
+const { values } = parseArgs({
+  options: { port: { type: 'string' }, large: { type: 'boolean' }, 'newer-app': { type: 'boolean' } },
+});
 
 const hospital = await startOnFreePort(Number(values.port ?? 8100));
 
@@ -14,7 +16,7 @@ console.log('\nText messages to the phone appear here.\n');
 
 async function startOnFreePort(port: number) {
   try {
-    return await startHospital({ port, large: values.large, log: console.log });
+    return await startHospital({ port, large: values.large, newerApp: values['newer-app'], log: console.log });
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
     return startOnFreePort(port + 1);

@@ -33,6 +33,7 @@ export async function startHospital({ port = 0, settings: changed, ...options }:
     .get('/settings.json', (c) => c.json(settings, 200, { 'Cache-Control': 'no-cache' }))
     .route('/', pictures)
     .route('/', pages)
+    .route('/', state.files.pages)
     .onError((error, c) => {
       if (error instanceof Refusal) return c.json({ message: error.message }, error.status);
       console.error(c.req.method, c.req.path, error);

@@ -1,24 +1,28 @@
-import type { UpdateInfo } from '../src/records/person.ts';
 import { sampleAccounts } from './accounts.ts';
 import { sampleAlerts } from './content/alerts.ts';
+import { sampleUpdates } from './content/app-updates.ts';
 import { sampleContent } from './content/content.ts';
+import { Files } from './files.ts';
 import { OneTimeCodes } from './one-time-codes.ts';
 
 export interface StateOptions {
   large?: boolean;
+  /** There is a newer app than the one in use. */
+  newerApp?: boolean;
   log?: (line: string) => void;
 }
 
 /** All that the hospital remembers, made afresh at each start. Each subject keeps its part in a file of its own. */
-export function createState({ large = false, log = () => {} }: StateOptions) {
+export function createState({ large = false, newerApp = false, log = () => {} }: StateOptions) {
   return {
     accounts: sampleAccounts(),
     codes: new OneTimeCodes(log),
+    files: new Files(),
     /** Change it at any time: its version follows, and apps get the news at their next check. */
     content: sampleContent(large),
     alerts: sampleAlerts(),
     /** What a newer app brings; phones hear of it when they register. */
-    appUpdates: [] as UpdateInfo[],
+    appUpdates: newerApp ? sampleUpdates : [],
   };
 }
 

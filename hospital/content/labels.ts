@@ -260,8 +260,8 @@ const texts: Record<LabelKey, [en: string, ar: string]> = {
   msg_downloading: ['Downloading', 'جار التنزيل'],
   msg_enter_amnt: ['Please enter an amount above zero.', 'يرجى إدخال مبلغ أكبر من صفر.'],
   msg_enter_amt: ['How much would you like to add?', 'ما المبلغ الذي تريد إضافته؟'],
-  msg_exit_msg: ['Do you want to close the app?', 'هل تريد إغلاق التطبيق؟'],
-  msg_exit_title: ['Leaving already?', 'هل ستغادر؟'],
+  msg_exit_msg: ['You stay signed in and can come back at any time.', 'ستبقى مسجل الدخول ويمكنك العودة في أي وقت.'],
+  msg_exit_title: ['Close the app?', 'إغلاق التطبيق؟'],
   msg_failed: [
     "The payment wasn't completed. Please ask your bank before you pay again.",
     'لم تكتمل عملية الدفع. يرجى مراجعة البنك قبل الدفع مرة أخرى.',

@@ -30,7 +30,7 @@ interface Fixtures {
 
 export const test = base.extend<Fixtures>({
   hospital: async ({}, use) => {
-    const hospital = await startHospital();
+    const hospital = await startHospital({ settings: { payment_timeout: 100 } });
     await use(hospital);
     await hospital.stop();
   },
