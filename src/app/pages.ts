@@ -13,6 +13,7 @@ export type UnbuiltPage =
   | 'About'
   | 'Account'
   | 'AppointConfirm'
+  | 'AppWalkThrough'
   | 'Appointment'
   | 'AppointmentCheckIn'
   | 'AppointmentDetails'

@@ -4,6 +4,7 @@ import {
   IonCheckbox,
   IonContent,
   IonFooter,
+  IonHeader,
   IonInput,
   IonMenu,
   IonNav,
@@ -16,6 +17,7 @@ import {
   IonSelectOption,
   IonSpinner,
   IonToggle,
+  IonToolbar,
 } from '@ionic/angular';
 import { Avatar } from './avatar';
 import { EmptyState } from './empty-state';
@@ -30,6 +32,7 @@ export const UI = [
   IonCheckbox,
   IonContent,
   IonFooter,
+  IonHeader,
   IonInput,
   IonMenu,
   IonNav,
@@ -42,6 +45,7 @@ export const UI = [
   IonSelectOption,
   IonSpinner,
   IonToggle,
+  IonToolbar,
   Avatar,
   EmptyState,
   Icon,

@@ -2,6 +2,7 @@
 export type PageCode =
   | 'ABT'
   | 'APT'
+  | 'AWT'
   | 'BOK'
   | 'CLH'
   | 'CNT'

@@ -28,7 +28,7 @@ export class ContentSync {
   private readonly store = inject(KeyValueStore);
   private readonly backEnd = inject(BackEnd);
   /** The content service has been asked in this run; once is enough. */
-  private asked = false;
+  asked = false;
 
   /** Takes the language and the content that the phone holds; answers false when it holds no content. */
   async restore(): Promise<boolean> {
@@ -51,9 +51,8 @@ export class ContentSync {
     }
   }
 
-  /** Asks for what has changed since the stored versions, merges and applies it. Answers false if it needn't ask. */
+  /** Asks for what has changed since the stored versions, merges and applies it. Answers false if it can't ask. */
   async update(): Promise<boolean> {
-    if (this.asked) return false;
     this.asked = true;
     const headers = await this.read<ContentHeader[]>(HEADERS);
     const stored = await this.storedContent();

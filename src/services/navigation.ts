@@ -100,6 +100,11 @@ export class Navigation {
     await this.push('Account');
   }
 
+  /** Whether a page is just opening or closing. */
+  get isChanging(): boolean {
+    return !!this.changing;
+  }
+
   /** Whether the page is the one that the user sees, apart from what shows over the stack. */
   isOnTop(page: object): boolean {
     return !this.leftPages.has(page);

@@ -1,23 +1,153 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MenuController } from '@ionic/angular';
 import { Page } from '../../components/page';
+import { Slides } from '../../components/slides/slides';
 import { UI } from '../../components/ui';
 import { SplashScreen } from '../../platform/splash-screen';
+import type { PageCode } from '../../records/pages';
+import { ContentSync } from '../../services/content-sync';
+import { HospitalAlerts } from '../../services/hospital-alerts';
+import { Navigation } from '../../services/navigation';
+import { Opener } from '../../services/opener';
 import { Resource } from '../resource/resource';
+import { type Destination, OPEN, PENDING, PERSONAL } from './destinations';
+import { ACCOUNT_ENTRIES, HOSPITAL_ENTRIES } from './entries';
+
+/** How often the page looks whether the return to it has ended, in milliseconds. */
+const HANDOFF_POLL = 100;
 
 /** The root page: what a patient sees every day, and the way to everything else. */
 @Component({
   selector: 'page-new-home',
   templateUrl: 'newHome.html',
-  imports: [UI],
+  styleUrl: 'newHome.css',
+  imports: [UI, Slides],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class NewHome {
   /** Leaving this page by the back button leaves the app, which asks first. */
   readonly ConfirmExit = true;
+
   protected readonly resource = inject(Resource);
+  protected readonly accountEntries = ACCOUNT_ENTRIES;
+  protected readonly hospitalEntries = HOSPITAL_ENTRIES;
+  private readonly navigation = inject(Navigation);
+  private readonly content = inject(ContentSync);
+  private readonly alerts = inject(HospitalAlerts);
+  private readonly opener = inject(Opener);
+  private readonly menu = inject(MenuController);
+
+  /** Stays as it was when the app started, so that the slides don't change under the reader's eyes. */
+  protected readonly profile = this.resource.appConfig?.profile;
+  /** The account's entries are shown. */
+  protected selectMyaccount = false;
+  private handoff?: ReturnType<typeof setInterval>;
 
   constructor() {
-    void inject(SplashScreen).hide();
+    inject(SplashScreen)
+      .hide()
+      .catch((error) => console.warn('The splash screen stays.', error));
+    void this.alerts.checkNotification();
+    if (!this.content.asked) void this.checkUpdate();
   }
+
+  /** Opens a page that waits for the user, once the way back to this one has ended. */
+  ionViewDidEnter() {
+    clearInterval(this.handoff);
+    this.handoff = setInterval(() => {
+      if (this.resource.isBusy || this.navigation.isChanging) return;
+      clearInterval(this.handoff);
+      this.checkNav();
+    }, HANDOFF_POLL);
+  }
+
+  ionViewWillLeave() {
+    clearInterval(this.handoff);
+  }
+
+  protected openPage(code: PageCode) {
+    this.chooseFirstFacility();
+    const signedIn = this.resource.checkLoginStatus();
+    const personal = PERSONAL[code];
+    if (personal && signedIn) this.open(personal);
+    else if (personal) void this.navigation.signInFirst(code);
+    else this.open(OPEN[code] ?? this.hospitalPage(code));
+  }
+
+  protected Myaccount() {
+    if (this.resource.checkLoginStatus()) this.selectMyaccount = !this.selectMyaccount;
+    else void this.navigation.signInFirst();
+  }
+
+  protected openWeb(address: string | undefined) {
+    this.opener.openWeb(address);
+  }
+
+  protected openMessages() {
+    void this.navigation.modal('Broadcast');
+  }
+
+  protected toggleMenu() {
+    void this.menu.toggle();
+  }
+
+  private checkNav() {
+    const code = this.resource.activePage;
+    const pending = code && PENDING[code];
+    if (!pending || !this.resource.checkLoginStatus()) return;
+    this.resource.activePage = null;
+    const fields = pending.withContext ? (this.resource.sessionContext ?? {}) : pending.fields;
+    if (pending.withContext) this.resource.sessionContext = null;
+    this.open({ page: pending.page, fields });
+  }
+
+  private open(destination: Destination | undefined) {
+    if (destination) void this.navigation.push(destination.page, destination.fields);
+  }
+
+  /** Every way from here starts at the first facility; the facility chooser may change that. */
+  private chooseFirstFacility() {
+    const [first] = this.resource.serviceList;
+    if (!first) return;
+    this.resource.facilityId = first.facilityId;
+    this.resource.practitionersList = first.practitioners;
+    this.resource.specialityList = first.specialities;
+  }
+
+  /** Pages that differ with what the hospital group has: one entry opens at once, several are offered first. */
+  private hospitalPage(code: PageCode): Destination | undefined {
+    const { facilityProfiles, serviceList, directives_api } = this.resource;
+    switch (code) {
+      case 'ABT':
+        this.resource.isAbout = facilityProfiles.length > 1;
+        if (this.resource.isAbout) return { page: 'MultiFacility' };
+        return { page: 'About', fields: { about: facilityProfiles[0] } };
+      case 'BOK':
+        this.resource.isAbout = false;
+        return { page: serviceList.length > 1 ? 'MultiFacility' : 'Schedule' };
+      case 'INS':
+        return offers(directives_api.sysDefined, 'INS');
+      case 'SER':
+        return offers(directives_api.userDefined, 'SER');
+      default:
+        return undefined;
+    }
+  }
+
+  /** Looks for changed content while the user goes on. */
+  private async checkUpdate() {
+    void this.navigation.toast('Checking for update', 2000);
+    try {
+      if (await this.content.update()) this.resource.showError('update checked succesfully');
+    } catch (error) {
+      this.resource.showError(error);
+    }
+  }
+}
+
+function offers(directives: object[], cat: string): Destination {
+  const [directive] = directives;
+  if (directives.length === 1) return { page: 'Package', fields: { directive } };
+  return { page: 'Services', fields: { cat } };
 }

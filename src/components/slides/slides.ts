@@ -1,0 +1,41 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  NgZone,
+  output,
+  viewChild,
+} from '@angular/core';
+import type { Slide } from '../../records/content';
+
+/** Pictures with captions that follow each other by themselves, in the reading direction in which it is made. */
+@Component({
+  selector: 'app-slides',
+  templateUrl: 'slides.html',
+  styleUrl: 'slides.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Slides {
+  readonly slides = input.required<Slide[]>();
+  readonly chosen = output<Slide>();
+  private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
+
+  constructor() {
+    const zone = inject(NgZone);
+    const end = inject(DestroyRef);
+    afterNextRender(() => {
+      if (this.slides().length < 2) return;
+      // Each step of a moving slide would redraw the page, were it known to the framework.
+      void zone.runOutsideAngular(async () => {
+        const { slider } = await import('./slider');
+        if (end.destroyed) return;
+        const moving = slider(this.frame().nativeElement);
+        end.onDestroy(() => moving.destroy());
+      });
+    });
+  }
+}
