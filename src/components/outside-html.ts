@@ -6,7 +6,8 @@ import { Opener } from '../services/opener';
 /** Text with markup that comes from outside: cleaned, and its links open over the app, never in its place. */
 @Component({
   selector: 'outside-html',
-  template: '<div [innerHTML]="clean()" (click)="follow($event)"></div>',
+  template: '<div [innerHTML]="clean()"></div>',
+  host: { '(click)': 'follow($event)' },
   styles: `
     div {
       overflow-wrap: anywhere;
