@@ -1,5 +1,6 @@
 import type { Operations } from './operation.ts';
 import { content } from './operations/content.ts';
+import { linkedPatients } from './operations/linked-patients.ts';
 import { persons } from './operations/persons.ts';
 import { security } from './operations/security.ts';
 
@@ -14,4 +15,5 @@ export const subjects: { route: string; level: Level; operations: Operations }[]
   { route: 'api/content', level: 'entity', operations: content },
   { route: 'api/security', level: 'entity', operations: security },
   { route: 'api/persons', level: 'user', operations: persons },
+  { route: 'api/persons', level: 'user', operations: linkedPatients },
 ];

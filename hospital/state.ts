@@ -4,6 +4,7 @@ import { sampleUpdates } from './content/app-updates.ts';
 import { sampleContent } from './content/content.ts';
 import { Files } from './files.ts';
 import { OneTimeCodes } from './one-time-codes.ts';
+import { samplePatients } from './patients.ts';
 
 export interface StateOptions {
   large?: boolean;
@@ -16,6 +17,7 @@ export interface StateOptions {
 export function createState({ large = false, newerApp = false, log = () => {} }: StateOptions) {
   return {
     accounts: sampleAccounts(),
+    patients: samplePatients(),
     codes: new OneTimeCodes(log),
     files: new Files(),
     /** Change it at any time: its version follows, and apps get the news at their next check. */

@@ -1,10 +1,11 @@
 import type { Type } from '@angular/core';
 import { NewHome } from '../pages/newHome/newHome';
 import { Preferences } from '../pages/preferences/preferences';
+import { Register } from '../pages/register/register';
 import { VersionCheckPage } from '../pages/version-check/version-check';
 
 /** Every page, by the name under which others open it. */
-export const pages = { NewHome, Preferences, VersionCheckPage } satisfies Record<string, Type<object>>;
+export const pages = { NewHome, Preferences, Register, VersionCheckPage } satisfies Record<string, Type<object>>;
 
 export type Pages = { [Name in keyof typeof pages]: InstanceType<(typeof pages)[Name]> };
 
@@ -37,7 +38,6 @@ export type UnbuiltPage =
   | 'PatientsManage'
   | 'Prescriptions'
   | 'RecentReports'
-  | 'Register'
   | 'Reset'
   | 'RetryModal'
   | 'Schedule'
