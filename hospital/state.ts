@@ -1,4 +1,5 @@
 import { sampleAccounts } from './accounts.ts';
+import { Bookings } from './bookings.ts';
 import { sampleAlerts } from './content/alerts.ts';
 import { sampleUpdates } from './content/app-updates.ts';
 import { sampleContent } from './content/content.ts';
@@ -23,6 +24,7 @@ export function createState({ large = false, newerApp = false, log = () => {} }:
     /** Change it at any time: its version follows, and apps get the news at their next check. */
     content: sampleContent(large),
     alerts: sampleAlerts(),
+    bookings: new Bookings(),
     /** What a newer app brings; phones hear of it when they register. */
     appUpdates: newerApp ? sampleUpdates : [],
   };
