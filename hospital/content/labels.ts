@@ -311,8 +311,8 @@ const texts: Record<LabelKey, [en: string, ar: string]> = {
     'لقريب مسجل برقم هاتفه. سنرسل رمزا إلى ذلك الرقم.',
   ],
   msg_otp_alert: [
-    'Enter the 6-digit code that we sent to your phone',
-    'أدخل الرمز المكون من 6 أرقام الذي أرسلناه إلى هاتفك',
+    'Enter the 6-digit code that we sent to your phone ',
+    'أدخل الرمز المكون من 6 أرقام الذي أرسلناه إلى هاتفك ',
   ],
   msg_otp_resent: ['We sent a new code to ', 'أرسلنا رمزا جديدا إلى '],
   msg_otp_sent: ['We sent a code to ', 'أرسلنا رمزا إلى '],

@@ -1,18 +1,32 @@
 import type { Type } from '@angular/core';
+import { Account } from '../pages/account/account';
+import { CountryCode } from '../pages/countryCode/countryCode';
 import { NewHome } from '../pages/newHome/newHome';
+import { NewUser } from '../pages/newUser/newUser';
 import { Preferences } from '../pages/preferences/preferences';
 import { Register } from '../pages/register/register';
+import { Reset } from '../pages/reset/reset';
+import { SignIn } from '../pages/signin/signin';
 import { VersionCheckPage } from '../pages/version-check/version-check';
 
 /** Every page, by the name under which others open it. */
-export const pages = { NewHome, Preferences, Register, VersionCheckPage } satisfies Record<string, Type<object>>;
+export const pages = {
+  Account,
+  CountryCode,
+  NewHome,
+  NewUser,
+  Preferences,
+  Register,
+  Reset,
+  SignIn,
+  VersionCheckPage,
+} satisfies Record<string, Type<object>>;
 
 export type Pages = { [Name in keyof typeof pages]: InstanceType<(typeof pages)[Name]> };
 
 /** Pages that others already lead to and that are still to be built. */
 export type UnbuiltPage =
   | 'About'
-  | 'Account'
   | 'AppointConfirm'
   | 'AppWalkThrough'
   | 'Appointment'
@@ -20,7 +34,6 @@ export type UnbuiltPage =
   | 'AppointmentDetails'
   | 'Broadcast'
   | 'Contact'
-  | 'CountryCode'
   | 'DrConfirmation'
   | 'DrProfileModal'
   | 'DrRequest'
@@ -32,17 +45,14 @@ export type UnbuiltPage =
   | 'MyAccount'
   | 'MyRequest'
   | 'NewMobile'
-  | 'NewUser'
   | 'Pack'
   | 'Package'
   | 'PatientsManage'
   | 'Prescriptions'
   | 'RecentReports'
-  | 'Reset'
   | 'RetryModal'
   | 'Schedule'
   | 'Services'
-  | 'SignIn'
   | 'Testing'
   | 'Todo'
   | 'UpdateLink'

@@ -39,6 +39,7 @@ export interface SignInResult {
   personId?: string;
   linkedPatients?: LinkedPatient[];
   emailId?: string;
+  photoUrl?: string;
   limits?: RegistrationLimits;
 }
 
@@ -54,12 +55,13 @@ export interface PersonContext {
 
 /** What the phone keeps to sign the person in at the next start. Holds the PIN: protected storage only. */
 export interface SavedCredentials {
-  personId: string;
-  personName: string;
+  personId?: string;
+  personName?: string;
   countryCode: string;
   mobile: string;
   pin: string;
   emailId?: string;
+  photoUrl?: string;
   limits?: RegistrationLimits;
 }
 

@@ -56,16 +56,19 @@ export class BackEnd {
     const text = await answer?.text().catch(() => undefined);
     if (!answer || text === undefined) throw new ServiceFailure();
     const reply = readJson(text);
-    if (!answer.ok || reply === undefined) throw new ServiceFailure(messageOf(reply));
+    if (!answer.ok || reply === undefined) throw refusal(reply);
     return reply as Reply;
   }
 }
 
 /** The result of a reply in the usual envelope; fails when the back end has refused. */
 export function accepted<Data>(reply: ServiceReply<Data> | null): Data | undefined {
-  if (reply?.status !== 'SUCCESS') throw new ServiceFailure(messageOf(reply));
+  if (reply?.status !== 'SUCCESS') throw refusal(reply);
   return reply.data;
 }
+
+/** The failure to report for an answer that doesn't bring what was asked. */
+export const refusal = (reply: unknown) => new ServiceFailure(messageOf(reply));
 
 function readJson(text: string): unknown {
   try {

@@ -93,10 +93,18 @@ export class Navigation {
     }
   }
 
+  /** Where a sign-in ends: at the page that waits below the number page for it, or else at the home page. */
+  async returnFromSignIn(): Promise<void> {
+    if (!this.resource.modal) return this.returnHome();
+    const length = await this.stack.getLength();
+    await this.track(this.stack.popTo(length - 3));
+  }
+
   /** Lets the user sign in; the home page opens the page of the code afterwards. */
   async signInFirst(code?: PageCode, context?: object): Promise<void> {
     if (code) this.resource.activePage = code;
     if (context) this.resource.sessionContext = context;
+    this.resource.modal = false;
     await this.push('Account');
   }
 
@@ -162,6 +170,18 @@ export class Navigation {
     const loading = await this.loadings.create({ message });
     await loading.present();
     return () => loading.dismiss();
+  }
+
+  /** Covers the app while a task runs, and uncovers it before the task's end or failure is handled. */
+  async whileLoading<Result>(message: string, task: () => Promise<Result>): Promise<Result> {
+    const covered = this.loading(message);
+    try {
+      return await task();
+    } finally {
+      await (
+        await covered
+      )();
+    }
   }
 
   private page(name: PageName) {

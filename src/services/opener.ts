@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Resource } from '../pages/resource/resource';
 import { InAppBrowser } from '../platform/in-app-browser';
 import { SystemBrowser } from '../platform/system-browser';
 
@@ -8,12 +9,19 @@ const STORE = [...WEB, 'market:', 'itms-apps:', 'itms-appss:'];
 /** The one way to addresses that come from outside; any but the expected kinds open nothing. */
 @Injectable({ providedIn: 'root' })
 export class Opener {
+  private readonly resource = inject(Resource);
   private readonly inAppBrowser = inject(InAppBrowser);
   private readonly systemBrowser = inject(SystemBrowser);
 
   /** Shows a web page over the app. */
   openWeb(address: string | null | undefined) {
     if (isAddress(address, WEB)) void this.inAppBrowser.open(address);
+  }
+
+  /** Shows the hospital's terms of use or its privacy policy. */
+  openPolicy(policy: 'tos' | 'pp') {
+    const { api_url, lan = 'en' } = this.resource;
+    this.openWeb(`${api_url}static/${policy}/${encodeURIComponent(lan)}.html`);
   }
 
   /** Leaves the app for the page of a newer version. */

@@ -34,6 +34,11 @@ export class Session {
     return true;
   }
 
+  /** Somebody is typing who they are: a sign-in that the app had begun by itself comes too late. */
+  overtake() {
+    if (!this.resource.checkLoginStatus()) this.changes++;
+  }
+
   end() {
     this.changes++;
     this.resource.usr_token = null;

@@ -44,19 +44,14 @@ export class SideMenu {
   }
 
   protected goTerms() {
-    this.openPage('tos');
+    this.opener.openPolicy('tos');
   }
 
   protected goPrivacy() {
-    this.openPage('pp');
+    this.opener.openPolicy('pp');
   }
 
   protected close() {
     return this.menu().close();
-  }
-
-  private openPage(folder: string) {
-    const { api_url, lan = 'en' } = this.resource;
-    this.opener.openWeb(`${api_url}static/${folder}/${encodeURIComponent(lan)}.html`);
   }
 }

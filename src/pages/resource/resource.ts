@@ -100,6 +100,8 @@ export class Resource {
   /** The page that the home page opens by itself once the user is signed in, with that page's parameters. */
   activePage?: PageCode | null;
   sessionContext?: object | null;
+  /** The page that sends the user to sign in wants them back; otherwise they return to the home page. */
+  modal = false;
   /** A page is on its way back to the home page. */
   isBusy = false;
 

@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { Resource } from '../pages/resource/resource';
+import { Navigation } from '../services/navigation';
+
+/** Takes a mobile number. The flag shows the country in which it is looked for; a tap on it chooses another. */
+@Component({
+  selector: 'mobile-field',
+  template: `
+    <label class="field">
+      {{ resource.labels.frm_mobile }}
+      <input type="tel" autocomplete="tel-national" [(ngModel)]="number" />
+    </label>
+    <button
+      type="button"
+      [attr.aria-label]="resource.labels.ttl_ccode + ' +' + resource.default_isd_code"
+      (click)="openCountry()"
+    >
+      <img [src]="'assets/flags/' + resource.default_isd_name.toUpperCase() + '.svg'" alt="" />
+    </button>
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+    }
+
+    button {
+      position: absolute;
+      bottom: 0;
+      inset-inline-start: 0;
+      display: grid;
+      place-items: center;
+      width: 64px;
+      height: 50px;
+      border-inline-end: 1px solid var(--line);
+    }
+
+    img {
+      width: 33px;
+      height: 22px;
+      border-radius: 4px;
+    }
+
+    .field input {
+      padding-inline-start: 78px;
+    }
+  `,
+  imports: [FormsModule],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class MobileField {
+  readonly number = model('');
+  protected readonly resource = inject(Resource);
+  private readonly navigation = inject(Navigation);
+
+  protected openCountry() {
+    void this.navigation.modal('CountryCode');
+  }
+}

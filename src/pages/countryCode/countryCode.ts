@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { UI } from '../../components/ui';
+import { type Country, listCountries } from '../../services/countries';
+import { Resource } from '../resource/resource';
+
+/** Chooses the country of the mobile numbers that are typed next. */
+@Component({
+  selector: 'page-country-code',
+  templateUrl: 'countryCode.html',
+  styleUrl: 'countryCode.css',
+  imports: [UI],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class CountryCode {
+  readonly modal!: HTMLIonModalElement;
+  protected readonly resource = inject(Resource);
+
+  protected searchQuery = '';
+  protected newCountry: Country[] = [];
+  private allCountries: Country[] = [];
+
+  async ngOnInit() {
+    try {
+      this.allCountries = await listCountries(this.resource.lan);
+      this.getItems();
+    } catch (error) {
+      this.resource.showError(error);
+    }
+  }
+
+  protected getItems() {
+    const query = this.searchQuery.trim() && this.searchQuery.toLowerCase();
+    this.newCountry = this.allCountries.filter(({ name }) => name.toLowerCase().includes(query));
+  }
+
+  protected setCountryCode({ dialCode, iso }: Country) {
+    this.resource.default_isd_code = dialCode;
+    this.resource.default_isd_name = iso;
+    void this.modal.dismiss('');
+  }
+}

@@ -1,0 +1,92 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import type { LabelKey } from '../../records/labels';
+import { refusal } from '../../services/back-end';
+import { Navigation } from '../../services/navigation';
+import { Opener } from '../../services/opener';
+import { PageTask } from '../../services/page-task';
+import { Security } from '../../services/security';
+import { Resource } from '../resource/resource';
+
+/** Opens an account for a number that has none. */
+@Component({
+  selector: 'page-new-user',
+  templateUrl: 'newUser.html',
+  styleUrl: 'newUser.css',
+  imports: [UI],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class NewUser {
+  mobileNo!: string;
+  countryCode!: string;
+  protected readonly resource = inject(Resource);
+  private readonly navigation = inject(Navigation);
+  private readonly security = inject(Security);
+  private readonly opener = inject(Opener);
+  private readonly task = new PageTask(this);
+
+  protected fName = '';
+  protected lName = '';
+  protected usrMail = '';
+  protected usrPin1 = '';
+  protected usrPin = '';
+  protected usrOtp = '';
+  protected terms = false;
+  /** Whether the notice about empty fields, or about different PINs, may show. */
+  protected showError = false;
+  protected difpin = false;
+
+  protected get missing(): LabelKey[] {
+    const fields: [LabelKey, boolean][] = [
+      ['frm_email', !this.usrMail],
+      ['frm_name', !this.fName || !this.lName],
+      ['frm_otp', !this.usrOtp],
+      ['securepin', !this.usrPin],
+    ];
+    return fields.filter(([, empty]) => empty).map(([label]) => label);
+  }
+
+  protected checkSignUp() {
+    if (this.usrPin !== this.usrPin1) {
+      this.difpin = true;
+    } else if (this.missing.length) {
+      this.showError = true;
+    } else {
+      this.showError = false;
+      this.difpin = false;
+      if (this.usrPin.length < 4) this.resource.showError('Please enter atleast 4  digit for your Pin');
+      else if (!this.terms) this.resource.showError(this.resource.labels.err_agree_terms);
+      else void this.task.run(() => this.showSignUp());
+    }
+  }
+
+  protected resendOtp() {
+    void this.task.run(async () => {
+      const { lan: localeCode } = this.resource;
+      await this.navigation.whileLoading('loading...', () => this.security.sendCode({ ...this.login, localeCode }));
+      void this.navigation.toast(this.resource.labels.msg_otp_resent + this.mobileNo, 1500);
+    });
+  }
+
+  protected goTerms() {
+    this.opener.openPolicy('tos');
+  }
+
+  private get login() {
+    return { mobile: this.mobileNo, countryCode: this.countryCode };
+  }
+
+  private async showSignUp() {
+    const { usrMail: email, usrPin: pin, usrOtp: otp, mobileNo, countryCode } = this;
+    const personName = `${this.fName} ${this.lName}`;
+    const reply = await this.navigation.whileLoading('loading...', () =>
+      this.security.signUp({ ...this.login, email, personName, pin, otp }),
+    );
+    if (!this.navigation.isOnTop(this)) return;
+    if (!this.security.enter(reply, { personName, mobileNo, countryCode }, pin)) throw refusal(reply);
+    await this.navigation.toast('Signin Successful', 1500);
+    if (this.navigation.isOnTop(this)) await this.navigation.returnHome('MYABT');
+  }
+}

@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import { Navigation } from '../../services/navigation';
+import { PageTask } from '../../services/page-task';
+import { Security } from '../../services/security';
+import { Resource } from '../resource/resource';
+
+/** Sets a new PIN for somebody who has forgotten theirs and can read a code sent to their number. */
+@Component({
+  selector: 'page-reset',
+  templateUrl: 'reset.html',
+  imports: [UI],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class Reset {
+  mobile!: string;
+  countryCode!: string;
+  /** Whether the code that the page before has asked for is on its way. */
+  codeSent!: Promise<boolean>;
+  protected readonly resource = inject(Resource);
+  private readonly navigation = inject(Navigation);
+  private readonly security = inject(Security);
+  protected readonly task = new PageTask(this);
+
+  protected usrPin?: string;
+  protected usrPinConfirm?: string;
+  protected usrOtp?: string;
+  /** Another code can't be asked for yet. */
+  protected status = false;
+  protected difpin = false;
+
+  async ngOnInit() {
+    this.unlockAfter(3000);
+    if (await this.codeSent) void this.navigation.toast(this.resource.labels.msg_otp_sent + this.mobile, 3000);
+  }
+
+  protected async resendOtp() {
+    this.status = true;
+    this.unlockAfter(60_000);
+    try {
+      await this.security.sendCode({ ...this.login, localeCode: this.resource.lan });
+      void this.navigation.toast(this.resource.labels.msg_otp_resent + this.mobile, 5000);
+    } catch (error) {
+      this.resource.showError(error);
+    }
+  }
+
+  protected confirm() {
+    this.difpin = (this.usrPin ?? '') !== (this.usrPinConfirm ?? '');
+    if (!this.difpin) void this.task.run(() => this.resetPin());
+  }
+
+  private get login() {
+    return { mobile: this.mobile, countryCode: this.countryCode };
+  }
+
+  private async resetPin() {
+    await this.security.resetPin({ ...this.login, pin: this.usrPin, otp: this.usrOtp });
+    await this.navigation.toast(this.resource.labels.msg_reset_successful, 1500);
+    if (this.navigation.isOnTop(this)) await this.navigation.returnHome();
+  }
+
+  private unlockAfter(milliseconds: number) {
+    setTimeout(() => (this.status = false), milliseconds);
+  }
+}

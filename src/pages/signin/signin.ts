@@ -1,0 +1,86 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import { accepted, refusal } from '../../services/back-end';
+import { Navigation } from '../../services/navigation';
+import { PageTask } from '../../services/page-task';
+import { type Newcomer, Security } from '../../services/security';
+import { Resource } from '../resource/resource';
+
+/** Signs in with the PIN; on a phone that the account doesn't know yet, with a one-time code too. */
+@Component({
+  selector: 'page-signin',
+  templateUrl: 'signin.html',
+  styleUrl: 'signin.css',
+  imports: [UI],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class SignIn {
+  /** Whose account it is, as the number told. */
+  person!: Newcomer;
+  protected readonly resource = inject(Resource);
+  private readonly navigation = inject(Navigation);
+  private readonly security = inject(Security);
+  private readonly task = new PageTask(this);
+
+  protected usrPin?: string;
+  protected otp = '';
+  /** The phone has to be proved with a code. */
+  protected verifyUser = false;
+
+  protected checkSignIn() {
+    void this.task.run(() => this.showSignIn());
+  }
+
+  protected authorize() {
+    if (this.otp.length !== 6) this.resource.showError('Enter valid OTP');
+    else void this.task.run(() => this.showSignIn(this.otp));
+  }
+
+  protected resendOtp() {
+    void this.task.run(async () => {
+      const { mobile, countryCode } = this.login;
+      await this.navigation.whileLoading('Please wait...', () =>
+        this.security.sendCode({ countryCode, mobile, app: 'M', eventCode: 'EDAO' }),
+      );
+      void this.navigation.toast(`OTP has been successfuly sent to ${countryCode}-${mobile}`, 1000);
+    });
+  }
+
+  protected resetPin() {
+    void this.task.run(async () => {
+      const codeSent = this.sendResetCode();
+      await this.navigation.push('Reset', { ...this.login, codeSent });
+    });
+  }
+
+  private get login() {
+    const { mobileNo: mobile, countryCode } = this.person;
+    return { mobile, countryCode };
+  }
+
+  private async sendResetCode() {
+    try {
+      await this.security.sendCode(this.login);
+      return true;
+    } catch (error) {
+      this.resource.showError(error);
+      return false;
+    }
+  }
+
+  private async showSignIn(otp?: string) {
+    const pin = this.usrPin;
+    const reply = await this.navigation.whileLoading('loading...', () =>
+      this.security.signIn({ ...this.login, pin, otp }),
+    );
+    if (!this.navigation.isOnTop(this)) return;
+    if (reply?.status === 'AUTHORIZE') {
+      this.verifyUser = true;
+      return;
+    }
+    if (!this.security.enter(accepted(reply), this.person, pin)) throw refusal(reply);
+    await this.navigation.returnFromSignIn();
+  }
+}
