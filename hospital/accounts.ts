@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { LinkedPatient } from '../src/records/person.ts';
+import type { ServiceRequest } from './requests.ts';
 
 export interface Account {
   personId: string;
@@ -15,6 +16,7 @@ export interface Account {
   /** Hospital patients that the account has registered. */
   registrations: number;
   preferences: { notifications: { email: boolean; sms: boolean } };
+  requests: ServiceRequest[];
   token: string;
   repositoryToken: string;
 }
@@ -30,6 +32,7 @@ export function openAccount(details: AccountDetails): Account {
     linkedPatients: [],
     registrations: 0,
     preferences: { notifications: { email: true, sms: true } },
+    requests: [],
     token: randomUUID(),
     repositoryToken: randomUUID(),
     ...details,

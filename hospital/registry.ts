@@ -2,6 +2,8 @@ import type { Operations } from './operation.ts';
 import { content } from './operations/content.ts';
 import { linkedPatients } from './operations/linked-patients.ts';
 import { persons } from './operations/persons.ts';
+import { appointmentRequests, requests } from './operations/requests.ts';
+import { schedule } from './operations/schedule.ts';
 import { security } from './operations/security.ts';
 
 /**
@@ -16,4 +18,7 @@ export const subjects: { route: string; level: Level; operations: Operations }[]
   { route: 'api/security', level: 'entity', operations: security },
   { route: 'api/persons', level: 'user', operations: persons },
   { route: 'api/persons', level: 'user', operations: linkedPatients },
+  { route: 'api/appointments', level: 'user', operations: appointmentRequests },
+  { route: 'api/services', level: 'user', operations: requests },
+  { route: 'schedule/api/schedules', level: 'open', operations: schedule },
 ];

@@ -1,5 +1,6 @@
 import { sampleAccounts } from './accounts.ts';
 import { Bookings } from './bookings.ts';
+import { Calendar } from './calendar.ts';
 import { sampleAlerts } from './content/alerts.ts';
 import { sampleUpdates } from './content/app-updates.ts';
 import { sampleContent } from './content/content.ts';
@@ -25,6 +26,7 @@ export function createState({ large = false, newerApp = false, log = () => {} }:
     content: sampleContent(large),
     alerts: sampleAlerts(),
     bookings: new Bookings(),
+    calendar: new Calendar(),
     /** What a newer app brings; phones hear of it when they register. */
     appUpdates: newerApp ? sampleUpdates : [],
   };
