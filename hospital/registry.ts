@@ -1,6 +1,7 @@
 import type { Operations } from './operation.ts';
 import { content } from './operations/content.ts';
 import { linkedPatients } from './operations/linked-patients.ts';
+import { payments } from './operations/payments.ts';
 import { persons } from './operations/persons.ts';
 import { appointmentRequests, requests } from './operations/requests.ts';
 import { schedule } from './operations/schedule.ts';
@@ -21,4 +22,5 @@ export const subjects: { route: string; level: Level; operations: Operations }[]
   { route: 'api/appointments', level: 'user', operations: appointmentRequests },
   { route: 'api/services', level: 'user', operations: requests },
   { route: 'schedule/api/schedules', level: 'open', operations: schedule },
+  { route: 'api/payments', level: 'user', operations: payments },
 ];

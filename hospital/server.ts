@@ -7,6 +7,7 @@ import { app } from './app.ts';
 import { readBody } from './body.ts';
 import { Control } from './control.ts';
 import { Refusal, type Call, type Operation } from './operation.ts';
+import { gatewayPages } from './pages/gateway.ts';
 import { pages } from './pages/pages.ts';
 import { pictures } from './pages/pictures.ts';
 import { subjects, type Level } from './registry.ts';
@@ -34,6 +35,7 @@ export async function startHospital({ port = 0, settings: changed, ...options }:
     .route('/', pictures)
     .route('/', pages)
     .route('/', state.files.pages)
+    .route('/', gatewayPages(state))
     .onError((error, c) => {
       if (error instanceof Refusal) return c.json({ message: error.message }, error.status);
       console.error(c.req.method, c.req.path, error);

@@ -7,6 +7,7 @@ import { sampleContent } from './content/content.ts';
 import { Files } from './files.ts';
 import { OneTimeCodes } from './one-time-codes.ts';
 import { samplePatients } from './patients.ts';
+import type { Transaction } from './payments.ts';
 
 export interface StateOptions {
   large?: boolean;
@@ -27,6 +28,13 @@ export function createState({ large = false, newerApp = false, log = () => {} }:
     alerts: sampleAlerts(),
     bookings: new Bookings(),
     calendar: new Calendar(),
+    /** Money held for patients, by UHID. */
+    deposits: new Map([
+      ['U1', 1200.5],
+      ['U3', 350],
+    ]),
+    /** Payments by their id. */
+    transactions: new Map<string, Transaction>(),
     /** What a newer app brings; phones hear of it when they register. */
     appUpdates: newerApp ? sampleUpdates : [],
   };

@@ -6,8 +6,10 @@ import { NewUser } from '../pages/newUser/newUser';
 import { Preferences } from '../pages/preferences/preferences';
 import { Register } from '../pages/register/register';
 import { Reset } from '../pages/reset/reset';
+import { RetryModal } from '../pages/retryModal/retryModal';
 import { SignIn } from '../pages/signin/signin';
 import { VersionCheckPage } from '../pages/version-check/version-check';
+import { Wallet } from '../pages/wallet/wallet';
 
 /** Every page, by the name under which others open it. */
 export const pages = {
@@ -18,8 +20,10 @@ export const pages = {
   Preferences,
   Register,
   Reset,
+  RetryModal,
   SignIn,
   VersionCheckPage,
+  Wallet,
 } satisfies Record<string, Type<object>>;
 
 export type Pages = { [Name in keyof typeof pages]: InstanceType<(typeof pages)[Name]> };
@@ -28,10 +32,10 @@ export type Pages = { [Name in keyof typeof pages]: InstanceType<(typeof pages)[
 export type UnbuiltPage =
   | 'About'
   | 'AppointConfirm'
-  | 'AppWalkThrough'
   | 'Appointment'
   | 'AppointmentCheckIn'
   | 'AppointmentDetails'
+  | 'AppWalkThrough'
   | 'Broadcast'
   | 'Contact'
   | 'DrConfirmation'
@@ -41,6 +45,7 @@ export type UnbuiltPage =
   | 'Help'
   | 'History'
   | 'HomeCareServices'
+  | 'modalTest'
   | 'MultiFacility'
   | 'MyAccount'
   | 'MyRequest'
@@ -50,11 +55,8 @@ export type UnbuiltPage =
   | 'PatientsManage'
   | 'Prescriptions'
   | 'RecentReports'
-  | 'RetryModal'
   | 'Schedule'
   | 'Services'
   | 'Testing'
   | 'Todo'
-  | 'UpdateLink'
-  | 'Wallet'
-  | 'modalTest';
+  | 'UpdateLink';

@@ -3,6 +3,8 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 /** Line drawings on a field of 24 by 24. */
 const DRAWINGS = {
   add: 'M12 5v14M5 12h14',
+  alarm:
+    'M5 13a7 7 0 1 0 14 0a7 7 0 1 0-14 0M12 9v4l2.500 1.800M3.500 7.500 7 4.500M20.500 7.500 17 4.500M7.200 18.500 5.500 20.500M16.800 18.500l1.700 2',
   alert: 'M12 4 2.8 19.5h18.4zM12 10v4.500M12 17v.1',
   back: 'M14.500 5.500 8 12l6.500 6.500',
   bell: 'M6 16v-5a6 6 0 0 1 12 0v5l1.500 2h-15zM10 20.500h4',

@@ -1,0 +1,31 @@
+import type { PaymentPurpose } from '../../src/records/payment.ts';
+import { failure, Refusal, success, type Call, type Operations } from '../operation.ts';
+import { openTransaction } from '../payments.ts';
+
+interface PaymentStart {
+  amount: string | number;
+  requestType: PaymentPurpose;
+  request: object;
+}
+
+export const payments = {
+  getDepositBalance({ account, body }: Call<{ patients: string }>, { deposits }) {
+    const asked = account.linkedPatients.filter(({ uhid }) => body.patients === '0' || body.patients === uhid);
+    return success(asked.map(({ uhid }) => ({ patientId: uhid, balance: (deposits.get(uhid) ?? 0).toFixed(2) })));
+  },
+
+  startTransaction({ account, base, body }: Call<PaymentStart>, state) {
+    const amount = Number(body.amount);
+    if (!(amount > 0)) return failure('There is nothing to pay.');
+    const request = { body: body.request, account, base };
+    return success({
+      transaction_id: openTransaction(state, { requestType: body.requestType, amount, request }),
+    });
+  },
+
+  transactionDetail({ account, body }: Call<{ transactionId: string }>, { transactions }) {
+    const transaction = transactions.get(body.transactionId);
+    if (transaction?.request.account !== account) throw new Refusal('We don’t know this payment.', 404);
+    return transaction.detail;
+  },
+} satisfies Operations;
