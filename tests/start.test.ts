@@ -1,5 +1,92 @@
+import type { ContentItem } from '../src/records/content.ts';
 import { sampleUpdates } from '../hospital/content/app-updates.ts';
+import { contentItems } from '../hospital/operations/content.ts';
 import { expect, test } from './support/test.ts';
+
+const FIRST_TYPES = [
+  'configuration',
+  'masters',
+  'facilities',
+  'facilityServices',
+  'facilityProfiles',
+  'practitionerProfiles',
+  'directives',
+  'labels',
+];
+
+test('the first start downloads everything, the next one needs no network', async ({ hospital, openApp, page }) => {
+  await openApp();
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+  const [first] = hospital.calls('updateCheck');
+  expect(first.body).toEqual({ appVersion: '1', versions: FIRST_TYPES.map((type) => ({ type, version: '0' })) });
+  expect(first.headers).not.toHaveProperty('authorization');
+
+  hospital.disconnect('api');
+  await page.reload();
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+  const versions = (hospital.calls('updateCheck').at(-1)!.body as typeof first.body & { versions: unknown[] }).versions;
+  expect(versions).toHaveLength(FIRST_TYPES.length);
+  expect(versions).not.toContainEqual({ type: 'labels', version: '0' });
+});
+
+test('a first start without a connection says so, and works once there is one', async ({ hospital, openApp, page }) => {
+  hospital.disconnect('updateCheck');
+  await openApp();
+  await expect(page.getByText('No connection')).toBeVisible();
+  hospital.restore();
+  await page.getByText('Try again').click();
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+});
+
+for (const [what, answer] of [
+  ['a web page', new Response('<html>Please log in to this network</html>')],
+  ['an empty list', []],
+  ['nothing', null],
+  ['content without texts', [{ header: { type: 'configuration', version: '1' }, body: { languages: [{}] } }]],
+] as const) {
+  test(`a first answer that is ${what} isn't kept`, async ({ hospital, openApp, page }) => {
+    hospital.reply('updateCheck', answer);
+    await openApp();
+    await expect(page.getByText('No connection')).toBeVisible();
+    hospital.restore();
+    await page.reload();
+    await expect(page.getByText('Welcome, Guest')).toBeVisible();
+  });
+}
+
+test('stored content that can’t be read is fetched anew', async ({ hospital, openApp, page }) => {
+  await openApp({ language: 'en', stored: { content: '[{"header":{"type":"conf' } });
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+  expect(hospital.calls('updateCheck')).toHaveLength(1);
+  expect(hospital.calls('updateCheck')[0].body).toMatchObject({
+    versions: [{ version: '0' }, {}, {}, {}, {}, {}, {}, {}],
+  });
+});
+
+test('content without most of its sections still starts the app', async ({ hospital, openApp, page }) => {
+  const needed = ['configuration', 'labels'];
+  const items = contentItems(hospital.state, hospital.address) as ContentItem[];
+  hospital.reply(
+    'updateCheck',
+    items.filter(({ header }) => needed.includes(header.type)),
+  );
+  await openApp();
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await expect(page.getByText('My account').last()).toBeVisible();
+});
+
+test('an app that the hospital has switched off starts again once it is on', async ({ hospital, openApp, page }) => {
+  const { features } = hospital.state.content.configuration;
+  features.appEnabled = false;
+  await openApp();
+  await expect(page.getByText('isn’t available')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('isn’t available')).toBeVisible();
+  features.appEnabled = true;
+  await page.reload();
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+});
 
 test('a phone that was used before starts in its language and signs its owner in', async ({
   hospital,
@@ -12,14 +99,33 @@ test('a phone that was used before starts in its language and signs its owner in
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   release();
   await opened;
+  await expect(page.getByText('Daniel Brooks')).toBeVisible();
   const [signIn] = hospital.calls('signin');
   expect(signIn.body).toMatchObject({ countryCode: '44', mobile: '7400123456', pin: '2345' });
 });
 
-test('a phone registers for messages and hears of a newer app', async ({ hospital, openApp, page }) => {
-  hospital.state.appUpdates = sampleUpdates;
+test('a phone registers for messages and hears of a newer app', async ({ hospital, openApp, page, pressBack }) => {
+  const [first, ...others] = structuredClone(sampleUpdates);
+  hospital.state.appUpdates = [{ ...first, force: 'Y' }, ...others];
   await openApp({ plugins: {}, settings: { push_sender_id: '1234567890123' } });
   await expect(page.getByText('Easier booking.')).toBeVisible();
   const [registration] = hospital.calls('registerdevice');
   expect(registration.body).toMatchObject({ pushMessageKey: 'push-key', appId: 'MERIDANE', appType: 'H' });
+  expect(registration.headers).not.toHaveProperty('authorization');
+  await expect(page.getByText('This is a critical update')).toBeVisible();
+  await expect(page.getByText('Skip')).toBeDisabled();
+  await pressBack();
+  await expect(page.getByText('Easier booking.')).toBeVisible();
+});
+
+test('the back button asks before it leaves the app, once', async ({ openApp, page, pressBack }) => {
+  await openApp({ language: 'en' });
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+  await pressBack();
+  await pressBack();
+  const question = page.locator('ion-alert');
+  await expect(question).toBeVisible();
+  await question.getByText('Cancel').click();
+  await expect(question).toHaveCount(0);
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { type AfterViewInit, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { IonNav, Platform } from '@ionic/angular';
 import { StartScreen, type StartState } from '../components/start-screen/start-screen';
 import { UI } from '../components/ui';
@@ -22,7 +22,7 @@ const BACK_BUTTON_PRIORITY = 1000;
   imports: [UI, SideMenu, StartScreen],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class MyApp {
+export class MyApp implements AfterViewInit {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
   private readonly content = inject(ContentSync);
@@ -37,11 +37,9 @@ export class MyApp {
   protected startState?: StartState = 'loading';
   private asksToExit = false;
 
-  constructor() {
-    afterNextRender(() => {
-      void this.openContent();
-      void this.initializeApp();
-    });
+  ngAfterViewInit() {
+    void this.openContent();
+    void this.initializeApp();
   }
 
   /** Starts with the content that the phone holds, or downloads it first. */

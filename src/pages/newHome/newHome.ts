@@ -7,11 +7,10 @@ import { SplashScreen } from '../../platform/splash-screen';
 import type { PageCode } from '../../records/pages';
 import { ContentSync } from '../../services/content-sync';
 import { HospitalAlerts } from '../../services/hospital-alerts';
-import { Navigation } from '../../services/navigation';
 import { Opener } from '../../services/opener';
-import { Resource } from '../resource/resource';
 import { type Destination, OPEN, PENDING, PERSONAL } from './destinations';
 import { ACCOUNT_ENTRIES, HOSPITAL_ENTRIES } from './entries';
+import { LayoutPanels } from './layout-panels';
 
 /** How often the page looks whether the return to it has ended, in milliseconds. */
 const HANDOFF_POLL = 100;
@@ -25,15 +24,13 @@ const HANDOFF_POLL = 100;
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class NewHome {
+export class NewHome extends LayoutPanels {
   /** Leaving this page by the back button leaves the app, which asks first. */
   readonly ConfirmExit = true;
 
-  protected readonly resource = inject(Resource);
   protected readonly accountEntries = ACCOUNT_ENTRIES;
   protected readonly hospitalEntries = HOSPITAL_ENTRIES;
-  private readonly navigation = inject(Navigation);
-  private readonly content = inject(ContentSync);
+  private readonly contentSync = inject(ContentSync);
   private readonly alerts = inject(HospitalAlerts);
   private readonly opener = inject(Opener);
   private readonly menu = inject(MenuController);
@@ -45,11 +42,12 @@ export class NewHome {
   private handoff?: ReturnType<typeof setInterval>;
 
   constructor() {
+    super();
     inject(SplashScreen)
       .hide()
       .catch((error) => console.warn('The splash screen stays.', error));
     void this.alerts.checkNotification();
-    if (!this.content.asked) void this.checkUpdate();
+    if (!this.contentSync.asked) void this.checkUpdate();
   }
 
   /** Opens a page that waits for the user, once the way back to this one has ended. */
@@ -77,7 +75,7 @@ export class NewHome {
 
   protected Myaccount() {
     if (this.resource.checkLoginStatus()) this.selectMyaccount = !this.selectMyaccount;
-    else void this.navigation.signInFirst();
+    else this.openSignIn();
   }
 
   protected openWeb(address: string | undefined) {
@@ -93,9 +91,18 @@ export class NewHome {
   }
 
   private checkNav() {
+    if (!this.resource.checkLoginStatus()) {
+      this.showSubItem = false;
+      return;
+    }
     const code = this.resource.activePage;
+    if (code === 'SWTSUB') {
+      this.resource.activePage = null;
+      this.switchSubItem();
+      return;
+    }
     const pending = code && PENDING[code];
-    if (!pending || !this.resource.checkLoginStatus()) return;
+    if (!pending) return;
     this.resource.activePage = null;
     const fields = pending.withContext ? (this.resource.sessionContext ?? {}) : pending.fields;
     if (pending.withContext) this.resource.sessionContext = null;
@@ -139,7 +146,7 @@ export class NewHome {
   private async checkUpdate() {
     void this.navigation.toast('Checking for update', 2000);
     try {
-      if (await this.content.update()) this.resource.showError('update checked succesfully');
+      if (await this.contentSync.update()) this.resource.showError('update checked succesfully');
     } catch (error) {
       this.resource.showError(error);
     }

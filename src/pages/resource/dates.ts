@@ -2,13 +2,17 @@ import dayjs, { type Dayjs } from 'dayjs';
 
 export type DateValue = string | Date | Dayjs | null | undefined;
 
-const ISO_DATE = /^\d{4}-\d{2}-\d{2}/;
-
 /** Reads a date; a text without a zone, a date alone too, is the phone's local time. */
 export function localDate(value: DateValue): Dayjs | undefined {
-  if (!value || (typeof value === 'string' && !ISO_DATE.test(value))) return undefined;
+  if (!value || (typeof value === 'string' && !beginsWithDate(value))) return undefined;
   const date = dayjs(value);
   return date.isValid() ? date : undefined;
+}
+
+/** The date library would take the 31st of February for a day in March, and a word with a number for a year. */
+function beginsWithDate(text: string) {
+  const day = text.slice(0, 10);
+  return dayjs(day).format('YYYY-MM-DD') === day;
 }
 
 /** A routine that writes dates by a pattern, always with English names; a missing or unreadable date as nothing. */

@@ -1,0 +1,95 @@
+import { expect, test } from './support/test.ts';
+
+test('changed texts arrive while the user works, and are there at the next start', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const release = hospital.hold('updateCheck');
+  await openApp({ language: 'en' });
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+
+  const english = hospital.state.content.labels.localization!.find(({ locale }) => locale === 'en')!;
+  english.labels.lbl_welcome = 'Good to see you, ';
+  release();
+  await expect(page.getByText('Good to see you, Guest')).toBeVisible();
+  hospital.disconnect('api');
+  await page.reload();
+  await expect(page.getByText('Good to see you, Guest')).toBeVisible();
+});
+
+test('a broken answer about changes changes nothing', async ({ hospital, openApp, page }) => {
+  hospital.reply('updateCheck', [{ header: { type: 'labels', version: '99' }, body: {} }]);
+  await openApp({ language: 'en' });
+  await expect(page.locator('ion-toast', { hasText: 'didn' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+  expect(hospital.calls('updateCheck').at(-1)!.body).not.toMatchObject({ versions: [{ version: '99' }] });
+});
+
+test('the bell counts the alerts that were not dismissed', async ({ hospital, openApp, page }) => {
+  const [{ id }] = hospital.state.alerts;
+  await openApp({ language: 'en', signedInAs: 'Amal Karim', stored: { dismissedMessages: `17,${id}` } });
+  const bell = page.getByRole('button', { name: 'News' });
+  await expect(bell).toHaveText(String(hospital.state.alerts.length - 1));
+  const [call] = hospital.calls('getAlerts');
+  expect(call.headers).not.toHaveProperty('authorization');
+  expect(call.body).toBeUndefined();
+});
+
+test('another language turns the open pages at once and stays for the next start', async ({ openApp, page }) => {
+  await openApp({ language: 'en' });
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Notifications' }).click();
+  await expect(page.getByRole('heading', { name: 'Notifications' })).toBeVisible();
+  await page.evaluate(() => document.querySelector('ion-menu')!.open());
+  await page.getByRole('radio', { name: 'العربية' }).click();
+  await expect(page.getByRole('heading', { name: 'الإشعارات' })).toBeVisible();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await page.reload();
+  await expect(page.getByText('مرحبا')).toBeVisible();
+});
+
+test('the terms open in the language in force', async ({ hospital, openApp, page, context }) => {
+  await openApp({ language: 'ar' });
+  await page.getByRole('button', { name: 'القائمة' }).click();
+  const [terms] = await Promise.all([
+    context.waitForEvent('page'),
+    page.getByRole('button', { name: 'الشروط والأحكام' }).click(),
+  ]);
+  expect(terms.url()).toBe(`${hospital.address}static/tos/ar.html`);
+});
+
+test('a slide opens its web page, and nothing that would run inside the app', async ({
+  hospital,
+  openApp,
+  page,
+  context,
+}) => {
+  const { slides } = hospital.state.content.configuration.profile;
+  slides!.splice(0, slides!.length, {
+    ...slides![0],
+    text: 'Read more',
+    hyperlink: 'javascript:document.body.remove()',
+  });
+  await openApp();
+  await page.getByText('Read more').click();
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+  expect(context.pages()).toHaveLength(1);
+});
+
+test('alert choices are saved on leaving, with all else as it was', async ({ hospital, openApp, page }) => {
+  const preferences = { language: 'en', notifications: { email: 'Y', sms: 'N', push: 1 } };
+  hospital.reply('getPreferences', { status: 'SUCCESS', data: preferences });
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Notifications' }).click();
+  const sms = page.getByRole('switch', { name: 'Text message' });
+  await expect(sms).not.toBeChecked();
+  await sms.click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByText('Your Preferences are successfully saved')).toBeVisible();
+  expect(hospital.calls('setPreferences')[0].body).toMatchObject({
+    preferences: { ...preferences, notifications: { email: 'Y', sms: true, push: 1 } },
+  });
+});
