@@ -1,13 +1,18 @@
 import type { Type } from '@angular/core';
 import { Account } from '../pages/account/account';
 import { CountryCode } from '../pages/countryCode/countryCode';
+import { DrProfileModal } from '../pages/drProfileModal/drProfileModal';
+import { DrRequest } from '../pages/drRequest/drRequest';
+import { MultiFacility } from '../pages/multiFacility/multiFacility';
 import { NewHome } from '../pages/newHome/newHome';
 import { NewUser } from '../pages/newUser/newUser';
 import { Preferences } from '../pages/preferences/preferences';
 import { Register } from '../pages/register/register';
 import { Reset } from '../pages/reset/reset';
 import { RetryModal } from '../pages/retryModal/retryModal';
+import { Schedule } from '../pages/schedule/schedule';
 import { SignIn } from '../pages/signin/signin';
+import { Testing } from '../pages/testing/testing';
 import { VersionCheckPage } from '../pages/version-check/version-check';
 import { Wallet } from '../pages/wallet/wallet';
 
@@ -15,13 +20,18 @@ import { Wallet } from '../pages/wallet/wallet';
 export const pages = {
   Account,
   CountryCode,
+  DrProfileModal,
+  DrRequest,
+  MultiFacility,
   NewHome,
   NewUser,
   Preferences,
   Register,
   Reset,
   RetryModal,
+  Schedule,
   SignIn,
+  Testing,
   VersionCheckPage,
   Wallet,
 } satisfies Record<string, Type<object>>;
@@ -39,14 +49,12 @@ export type UnbuiltPage =
   | 'Broadcast'
   | 'Contact'
   | 'DrConfirmation'
-  | 'DrProfileModal'
-  | 'DrRequest'
   | 'Econs'
   | 'Help'
   | 'History'
   | 'HomeCareServices'
   | 'modalTest'
-  | 'MultiFacility'
+  | 'ImgPage'
   | 'MyAccount'
   | 'MyRequest'
   | 'NewMobile'
@@ -55,8 +63,6 @@ export type UnbuiltPage =
   | 'PatientsManage'
   | 'Prescriptions'
   | 'RecentReports'
-  | 'Schedule'
   | 'Services'
-  | 'Testing'
   | 'Todo'
   | 'UpdateLink';

@@ -2,16 +2,17 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { Resource } from '../pages/resource/resource';
 import { Avatar } from './avatar';
 
-/** A doctor with picture, name and title; a button may stand inside, at the end. */
+/** A doctor with picture, name, title and speciality; a button may stand inside, at the end. */
 @Component({
   selector: 'doctor-header',
   template: `
     <app-avatar [name]="resource.getPractitionerName(doctor())" [picture]="resource.getAvatarURLForDoctor(doctor())" />
     <div class="text">
       <b>{{ resource.getPractitionerName(doctor()) }}</b>
-      <small>{{
-        resource.getPractitionerTitle(doctor()) || resource.getSpecialityNameForPractitioner(doctor())
-      }}</small>
+      @if (resource.getPractitionerTitle(doctor()); as title) {
+        <small>{{ title }}</small>
+      }
+      <small>{{ resource.getSpecialityNameForPractitioner(doctor()) }}</small>
     </div>
     <ng-content />
   `,
@@ -25,6 +26,15 @@ import { Avatar } from './avatar';
     .text {
       flex: 1;
       min-width: 0;
+      overflow-wrap: anywhere;
+    }
+
+    b {
+      font-weight: 600;
+    }
+
+    small {
+      display: block;
     }
   `,
   imports: [Avatar],

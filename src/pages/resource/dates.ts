@@ -19,3 +19,10 @@ function beginsWithDate(text: string) {
 export function dateText(pattern: string) {
   return (value: DateValue) => localDate(value)?.format(pattern) ?? '';
 }
+
+const timeOfDay = dateText('h:mm A');
+
+/** "14:05" as "2:05 PM"; on no day in particular, as an hour may be missing when the clocks change. */
+export function clockTime(time: string | null | undefined) {
+  return time ? timeOfDay(`2000-01-01T${time}`) : '';
+}

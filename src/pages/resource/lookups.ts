@@ -1,4 +1,5 @@
 import type { LocalizedName, MasterCode, Practitioner, ServiceFacility } from '../../records/content';
+import { groupBy } from '../../services/group-by';
 
 export type Id = string | number | null | undefined;
 
@@ -21,9 +22,17 @@ export function codeName(code: MasterCode | undefined, locale: string | undefine
   return code?.value?.find((entry) => entry.locale === (locale || 'en'))?.name;
 }
 
+/** The doctors by id, found out once for each list of facilities: such a list is replaced, never changed. */
+const doctorsOf = new WeakMap<ServiceFacility[], Map<string, Practitioner[]>>();
+
 /** Every listing of the doctor, in the order of the facilities. */
-export function* listingsOf(id: Id, facilities: ServiceFacility[]): Generator<Practitioner> {
-  for (const { practitioners = [] } of facilities) {
-    for (const practitioner of practitioners) if (sameId(practitioner.resourceId, id)) yield practitioner;
+export function listingsOf(id: Id, facilities: ServiceFacility[]): Practitioner[] {
+  let doctors = doctorsOf.get(facilities);
+  if (!doctors) {
+    const all = facilities.flatMap(({ practitioners = [] }) => practitioners);
+    const listings = groupBy(all, ({ resourceId }) => String(resourceId));
+    doctors = new Map(listings.map((group) => [String(group[0].resourceId), group]));
+    doctorsOf.set(facilities, doctors);
   }
+  return doctors.get(String(id)) ?? [];
 }

@@ -119,6 +119,13 @@ export class Resource {
   readonly getTimePart = dateText('h:mm a');
   readonly getMaterialLetter = initials;
 
+  /** Makes the facility the one to book at. */
+  chooseFacility({ facilityId, practitioners, specialities }: ServiceFacility) {
+    this.facilityId = facilityId;
+    this.practitionersList = practitioners;
+    this.specialityList = specialities;
+  }
+
   checkLoginStatus() {
     return !!this.personId && !!this.usr_token;
   }
@@ -189,6 +196,6 @@ export class Resource {
   }
 
   private practitioner(id: Id): Practitioner | undefined {
-    return listingsOf(id, this.serviceList).next().value;
+    return listingsOf(id, this.serviceList)[0];
   }
 }

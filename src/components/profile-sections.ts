@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Resource } from '../pages/resource/resource';
+import type { LocalizedProfile } from '../records/content';
+import { Navigation } from '../services/navigation';
+import { Avatar } from './avatar';
+import { OutsideHtml } from './outside-html';
+
+/** What a hospital or a doctor tells about itself, in the current language alone. */
+@Component({
+  selector: 'profile-sections',
+  templateUrl: 'profile-sections.html',
+  styleUrl: 'profile-sections.css',
+  imports: [Avatar, OutsideHtml],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ProfileSections {
+  readonly profile = input<LocalizedProfile[]>();
+  private readonly resource = inject(Resource);
+  private readonly navigation = inject(Navigation);
+
+  protected get sections() {
+    return (this.profile() ?? [])
+      .filter(({ locale }) => locale === this.resource.lan)
+      .flatMap(({ sections }) => sections ?? []);
+  }
+
+  protected openImg(imgArray: { imageUrl: string }[], imgIndex: number) {
+    void this.navigation.modal('ImgPage', { imgArray, imgIndex });
+  }
+}

@@ -1,0 +1,28 @@
+import dayjs from 'dayjs';
+
+/** What the schedule service answers: by date and clinic, times like "09:00,09:30,". */
+export interface Availability {
+  facilityId: string;
+  slots?: Record<string, Record<string, string>>;
+}
+
+export interface ClinicTimes {
+  id: string;
+  /** "HH:mm". */
+  value: string[];
+}
+
+/**
+ * The clinics that have free times on a day.
+ * @param hoursAhead how long before its time an appointment has to be booked.
+ */
+export function freeTimes(clinics: Record<string, string>, date: string, hoursAhead: number): ClinicTimes[] {
+  const earliest = dayjs().add(hoursAhead * 60, 'minute');
+  const isToday = dayjs().format('YYYY-MM-DD') === date;
+  return Object.entries(clinics)
+    .map(([id, times]) => ({
+      id,
+      value: times.split(',').filter((time) => time && !(isToday && earliest.isAfter(`${date}T${time}`))),
+    }))
+    .filter(({ value }) => value.length);
+}

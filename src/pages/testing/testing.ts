@@ -1,0 +1,170 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import dayjs from 'dayjs';
+import { DoctorHeader } from '../../components/doctor-header';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import type { RequestFormSelection, RequestSelection, SlotSelection } from '../../records/booking';
+import type { Facility, Practitioner, SchedulerControls } from '../../records/content';
+import type { ServiceReply } from '../../records/service';
+import { BackEnd } from '../../services/back-end';
+import { Navigation } from '../../services/navigation';
+import { clockTime } from '../resource/dates';
+import { sameId } from '../resource/lookups';
+import { Resource } from '../resource/resource';
+import { type Availability, type ClinicTimes, freeTimes } from './free-times';
+import { workingDates } from './working-dates';
+
+const DATES = 10;
+
+/** What a day offers: free times or none; or only to ask for an appointment, unless the day is too near for that. */
+type DayState = ClinicTimes[] | 'none' | 'request' | 'tooNear';
+
+/** A doctor's next working dates with their free times, for a new appointment or a change of one. */
+@Component({
+  selector: 'page-testing',
+  templateUrl: 'testing.html',
+  styleUrl: 'testing.css',
+  imports: [UI, DoctorHeader],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class Testing implements OnInit {
+  resourceId!: string;
+  /** The appointment to change; the fields below it belong to that one. */
+  oldRef?: string | null;
+  uhid?: string;
+  oldFid?: string;
+  clinicCode?: string;
+  payStatus?: string;
+
+  protected readonly resource = inject(Resource);
+  private readonly navigation = inject(Navigation);
+  private readonly backEnd = inject(BackEnd);
+  protected readonly gettime = clockTime;
+
+  protected facilityId?: string;
+  protected availDates: string[] = [];
+  protected selectedDate = '';
+  /** By date; nothing for a day of which nothing is known. */
+  protected days: Partial<Record<string, DayState>> = {};
+  protected isDelayedRunning = false;
+  protected hasFailed = false;
+  private drProfile?: Practitioner;
+
+  ngOnInit() {
+    const { resource } = this;
+    if (this.isChange) {
+      const oldFacility = resource.serviceList.find(({ facilityId }) => sameId(facilityId, this.oldFid));
+      resource.practitionersList = oldFacility?.practitioners ?? resource.practitionersList;
+      resource.facilityId = oldFacility?.facilityId ?? resource.facilityId;
+    }
+    this.facilityId = this.isChange ? this.oldFid : resource.facilityId;
+    this.drProfile = resource.practitionersList?.findLast((one) => sameId(one.resourceId, this.resourceId));
+    if (this.drProfile) this.intializeData(this.drProfile.schedulerControls);
+  }
+
+  protected changeDate(date: string) {
+    this.selectedDate = date;
+  }
+
+  protected openConfirm(timeId: string, clinicCode: string) {
+    const selection: SlotSelection = { timeId, ...this.selection, type: 'C', clinicCode, payStatus: this.payStatus };
+    if (this.resource.checkLoginStatus()) void this.navigation.push('DrConfirmation', selection);
+    else void this.navigation.signInFirst('DRC', selection);
+  }
+
+  /** Asks for an appointment on the day, where the hospital wants it for registered patients only or for anybody. */
+  protected requestDate() {
+    const signedIn = this.resource.checkLoginStatus();
+    const reqEmailId = this.drProfile?.schedulerControls.bookingRequestEmail;
+    if (this.facility?.facilityControls?.schedulingRules?.registrationRequiredForRequest) {
+      const selection: RequestSelection = { timeId: null, ...this.selection, type: 'R', reqEmailId };
+      if (signedIn) void this.navigation.push('DrConfirmation', selection);
+      else void this.navigation.signInFirst('DRC', selection);
+    } else {
+      const selection: RequestFormSelection = { ...this.selection, reqEmailId, availDates: this.availDates };
+      if (signedIn) void this.navigation.push('DrRequest', selection);
+      else void this.navigation.signInFirst('RQT', selection);
+    }
+  }
+
+  /** Calls the facility's line for appointments. */
+  protected callAPT() {
+    for (const { type, number } of this.facility?.directory ?? []) {
+      if (type === 'APT') this.resource.callNumber(number);
+    }
+  }
+
+  protected openProfile() {
+    void this.navigation.modal('DrProfileModal', { resourceId: this.resourceId, personId: this.drProfile?.personId });
+  }
+
+  /** Asks the schedule service for the free times of all dates at once. */
+  protected async getThinkData() {
+    this.isDelayedRunning = true;
+    this.hasFailed = false;
+    try {
+      const reply = await this.backEnd.call<ServiceReply<Availability> | null>(
+        'open',
+        'api/schedules/getavailability',
+        {
+          practitionerId: this.resourceId,
+          facilityId: this.facilityId,
+          dates: this.availDates,
+          clinicCode: this.clinicCode || undefined,
+        },
+      );
+      this.hasFailed = reply?.status !== 'SUCCESS';
+      if (!this.hasFailed) this.splitDate(reply?.data);
+    } catch (error) {
+      this.hasFailed = true;
+      if (this.navigation.isOnTop(this)) this.resource.showError(error);
+    } finally {
+      this.isDelayedRunning = false;
+    }
+  }
+
+  private intializeData(controls: SchedulerControls) {
+    this.availDates = workingDates(controls, DATES);
+    if (!this.availDates.length) return;
+    [this.selectedDate] = this.availDates;
+    const { directBooking } = controls;
+    if (this.isChange || (directBooking && directBooking !== 'false')) void this.getThinkData();
+    else this.offerRequests();
+  }
+
+  private offerRequests() {
+    const daysAhead = Number(this.facility?.facilityControls?.schedulingRules?.requestTimeAhead) || 0;
+    const first = dayjs().add(daysAhead, 'day').format('YYYY-MM-DD');
+    for (const date of this.availDates) this.days[date] = date >= first ? 'request' : 'tooNear';
+  }
+
+  private splitDate({ facilityId, slots = {} }: Partial<Availability> = {}) {
+    if (!sameId(facilityId, this.facilityId)) return;
+    const hoursAhead = Number(this.facility?.facilityControls?.schedulingRules?.offsetTimeForDirectBooking) || 0;
+    for (const date of this.availDates) {
+      if (!slots[date]) continue;
+      const clinics = freeTimes(slots[date], date, hoursAhead);
+      this.days[date] = clinics.length ? clinics : 'none';
+    }
+  }
+
+  private get isChange() {
+    return this.oldRef != null;
+  }
+
+  private get facility(): Facility | undefined {
+    return this.resource.facilityList.find(({ facilityId }) => sameId(facilityId, this.facilityId));
+  }
+
+  /** What every selection tells. */
+  private get selection() {
+    return {
+      dateId: this.selectedDate,
+      resId: this.resourceId,
+      fId: this.facilityId ?? '',
+      oldRef: this.oldRef ?? null,
+      olduhid: this.uhid,
+    };
+  }
+}
