@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { UI } from '../../components/ui';
 import { type Country, listCountries } from '../../services/countries';
 import { Resource } from '../resource/resource';
@@ -11,7 +11,7 @@ import { Resource } from '../resource/resource';
   imports: [UI],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class CountryCode {
+export class CountryCode implements OnInit {
   readonly modal!: HTMLIonModalElement;
   protected readonly resource = inject(Resource);
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { Navigation } from '../../services/navigation';
@@ -14,7 +14,7 @@ import { Resource } from '../resource/resource';
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class Reset {
+export class Reset implements OnInit {
   mobile!: string;
   countryCode!: string;
   /** Whether the code that the page before has asked for is on its way. */
@@ -32,6 +32,7 @@ export class Reset {
   protected difpin = false;
 
   async ngOnInit() {
+    // The first code may have been lost: whoever asks again right away needn't wait long to do so once more.
     this.unlockAfter(3000);
     if (await this.codeSent) void this.navigation.toast(this.resource.labels.msg_otp_sent + this.mobile, 3000);
   }

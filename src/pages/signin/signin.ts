@@ -76,7 +76,7 @@ export class SignIn {
       this.security.signIn({ ...this.login, pin, otp }),
     );
     if (!this.navigation.isOnTop(this)) return;
-    if (reply?.status === 'AUTHORIZE') {
+    if (reply?.status === 'AUTHORIZE' && !otp) {
       this.verifyUser = true;
       return;
     }
