@@ -39,7 +39,7 @@ export const security = {
     if (findAccount(state, body)) throw new Refusal('This number already has an account. Please sign in.', 409);
     if (!state.codes.use(body.countryCode, body.mobile, body.otp)) throw wrongCode();
     const { personName, countryCode, mobile, email, pin, device } = body;
-    const account = openAccount({ personName, countryCode, mobile, emailId: email, pin });
+    const account = openAccount({ personName, countryCode, mobile: digits(mobile), emailId: email, pin });
     account.devices.push(device.uuid);
     state.accounts.push(account);
     return signInResult(account);
@@ -66,8 +66,16 @@ interface SignUp {
   device: DeviceInfo;
 }
 
-const findAccount = (state: State, login: Login) =>
-  state.accounts.find(({ mobile, countryCode }) => mobile === login.mobile && countryCode === login.countryCode);
+/** People leave gaps in their number, or put the dialling code in front: it is still theirs. */
+function findAccount(state: State, login: Login) {
+  const { countryCode } = login;
+  const number = digits(login.mobile);
+  return state.accounts.find(
+    (one) => one.countryCode === countryCode && (one.mobile === number || countryCode + one.mobile === number),
+  );
+}
+
+const digits = (text: string) => text.replace(/\D/g, '');
 
 const wrongCode = () => new Refusal('This code is not right or has been used. Please ask for a new one.');
 

@@ -40,6 +40,7 @@ import { Navigation } from '../services/navigation';
       width: 33px;
       height: 22px;
       border-radius: 4px;
+      box-shadow: 0 0 0 1px var(--line);
     }
 
     .field input {
