@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { SecureStorage } from '@aparajita/capacitor-secure-storage';
 import { Capacitor } from '@capacitor/core';
 import { EncryptedRecords } from './encrypted-records';
+import { Queue } from './queue';
 
 /** What the three kinds of store have in common. */
 interface SecretRecords {
@@ -14,24 +15,18 @@ interface SecretRecords {
 @Injectable({ providedIn: 'root' })
 export class ProtectedStore {
   private readonly records = secretRecords();
-  private lastStep: Promise<unknown> = Promise.resolve();
+  private readonly steps = new Queue();
 
   get(key: string): Promise<string | undefined> {
-    return this.inOrder(async () => (await this.records.getItem(key)) ?? undefined);
+    return this.steps.run(async () => (await this.records.getItem(key)) ?? undefined);
   }
 
   set(key: string, text: string): Promise<void> {
-    return this.inOrder(() => this.records.setItem(key, text));
+    return this.steps.run(() => this.records.setItem(key, text));
   }
 
   remove(key: string): Promise<void> {
-    return this.inOrder(() => this.records.removeItem(key));
-  }
-
-  private inOrder<Result>(step: () => Promise<Result>): Promise<Result> {
-    const result = this.lastStep.then(step);
-    this.lastStep = result.catch(() => undefined);
-    return result;
+    return this.steps.run(() => this.records.removeItem(key));
   }
 }
 

@@ -5,6 +5,7 @@ import {
   AlertController,
   type AlertOptions,
   type IonNav,
+  isPlatform,
   LoadingController,
   ModalController,
   PopoverController,
@@ -129,6 +130,8 @@ export class Navigation {
   entered(element: Element, page: object) {
     this.pageObjects.set(element, page);
     this.leftPages.delete(page);
+    // Where the back button leads elsewhere, a swipe must not go back either.
+    if (element.parentElement?.matches('ion-nav')) this.stack.swipeGesture = isPlatform('ios') && !('noBack' in page);
   }
 
   left(page: object) {

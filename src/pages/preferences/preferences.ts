@@ -1,14 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
+import { Queue } from '../../platform/queue';
 import { BackEnd } from '../../services/back-end';
 import { Navigation } from '../../services/navigation';
 import { Resource } from '../resource/resource';
-import { PreferenceSaves } from './preference-saves';
 
 interface PreferenceRecord {
   notifications: { email?: unknown; sms?: unknown };
 }
+
+/** A load waits for the save before it, or it would bring the old choice back. */
+const calls = new Queue();
 
 /** Whether alerts reach the person by e-mail and SMS; saved when the page is left. */
 @Component({
@@ -22,22 +25,20 @@ export class Preferences {
   protected readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly navigation = inject(Navigation);
-  private readonly saves = inject(PreferenceSaves);
 
   protected notifyEmail = true;
   protected notifySMS = true;
   private preferences?: PreferenceRecord;
 
   ionViewWillEnter() {
-    void this.getPreferences();
+    void calls.run(() => this.getPreferences());
   }
 
   ionViewDidLeave() {
-    this.saves.run(this.savePreferences());
+    void calls.run(() => this.savePreferences());
   }
 
   private async getPreferences() {
-    await this.saves.ended();
     const path = `${this.resource.method_persons}/getPreferences`;
     try {
       const preferences = await this.backEnd.perform<PreferenceRecord>('user', path, {
