@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type { UpcomingAppointment } from '../src/records/appointment.ts';
+import type { Slot } from './calendar.ts';
 
 type Details = Pick<
   UpcomingAppointment,
@@ -49,4 +50,16 @@ export class Bookings {
       this.of(account).filter((appointment) => appointment.appointmentId !== appointmentId),
     );
   }
+}
+
+/** The time that an appointment takes from the doctor's calendar. */
+export function slotOf(appointment: UpcomingAppointment): Slot {
+  const { resourceId, facilityId, clinicCode = '', appointmentDateTime } = appointment;
+  return {
+    resourceId,
+    facilityId,
+    clinicCode,
+    date: appointmentDateTime.slice(0, 10),
+    time: appointmentDateTime.slice(11, 16),
+  };
 }

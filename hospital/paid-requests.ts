@@ -1,11 +1,23 @@
-import type { PaymentPurpose } from '../src/records/payment.ts';
-import { success, type Call, type Operation } from './operation.ts';
+import type { AppointmentBooking } from '../src/records/booking.ts';
+import type { PaymentPurpose, TransactionDetail } from '../src/records/payment.ts';
+import { success, type Call } from './operation.ts';
+import { book } from './operations/booking.ts';
+import type { State } from './state.ts';
+
+type PaidRequest = { run(request: Call, state: State, payment: TransactionDetail): unknown }['run'];
 
 /**
  * What the hospital does once a payment has gone through: the operation that does the same without payment.
  * The payment's record gets the `data` of its answer.
  */
-export const paidRequests: Partial<Record<PaymentPurpose, Operation>> = {
+export const paidRequests: Partial<Record<PaymentPurpose, PaidRequest>> = {
+  APPTBK(request: Call<AppointmentBooking>, state, { transactionId, gatewayRefId }) {
+    return book(request, state, {
+      transactionNo: transactionId ?? undefined,
+      paymentDetail: { status: 'PAID', reference: gatewayRefId ?? undefined },
+    });
+  },
+
   DEPOSIT({ body }: Call<{ patientId: string; amount: string }>, { deposits }) {
     deposits.set(body.patientId, (deposits.get(body.patientId) ?? 0) + Number(body.amount));
     return success();

@@ -38,7 +38,7 @@ export async function charge({ detail, requestType, request }: Transaction, card
   if (detail.status !== 'S') return;
   detail.bankRefId = `BK${randomInt(100_000, 1_000_000)}`;
   try {
-    const answer = (await paidRequests[requestType]?.(request, state)) as ServiceReply | undefined;
+    const answer = (await paidRequests[requestType]?.(request, state, detail)) as ServiceReply | undefined;
     if (answer?.status === 'SUCCESS') detail.response = answer.data;
     else detail.status = 'F';
   } catch (error) {

@@ -1,6 +1,8 @@
 import type { Type } from '@angular/core';
 import { Account } from '../pages/account/account';
+import { AppointConfirm } from '../pages/appointConfirm/appointConfirm';
 import { CountryCode } from '../pages/countryCode/countryCode';
+import { DrConfirmation } from '../pages/drConfirmation/drConfirmation';
 import { DrProfileModal } from '../pages/drProfileModal/drProfileModal';
 import { DrRequest } from '../pages/drRequest/drRequest';
 import { MultiFacility } from '../pages/multiFacility/multiFacility';
@@ -19,7 +21,9 @@ import { Wallet } from '../pages/wallet/wallet';
 /** Every page, by the name under which others open it. */
 export const pages = {
   Account,
+  AppointConfirm,
   CountryCode,
+  DrConfirmation,
   DrProfileModal,
   DrRequest,
   MultiFacility,
@@ -41,14 +45,12 @@ export type Pages = { [Name in keyof typeof pages]: InstanceType<(typeof pages)[
 /** Pages that others already lead to and that are still to be built. */
 export type UnbuiltPage =
   | 'About'
-  | 'AppointConfirm'
   | 'Appointment'
   | 'AppointmentCheckIn'
   | 'AppointmentDetails'
   | 'AppWalkThrough'
   | 'Broadcast'
   | 'Contact'
-  | 'DrConfirmation'
   | 'Econs'
   | 'Help'
   | 'History'

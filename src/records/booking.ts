@@ -59,3 +59,34 @@ export interface AppointmentRequest {
   preferredAppointmentDate: string;
   appointmentNumber: string | null;
 }
+
+/** What the hospital needs to book a time; with an `appointmentNumber`, to move that appointment to it. */
+export interface AppointmentBooking {
+  resourceId: string;
+  /** The account. */
+  personId?: string | null;
+  patientPersonId: string;
+  uhid: string;
+  facilityId: string;
+  clinicCode?: string;
+  /** "YYYY-MM-DD". */
+  date: string;
+  /** "HH:mm". */
+  time: string | null;
+  /** The patient's, twice: the account's owner isn't named. */
+  personName: string;
+  dob?: string;
+  gender: string;
+  appointmentNumber?: string;
+  localeCode?: string;
+  practitionerName: string;
+  specialityName: string;
+  patientName: string;
+}
+
+/** A booked appointment. */
+export interface BookingResult {
+  /** ISO 8601; without a zone it is the phone's local time. */
+  appointmentDateTime?: string;
+  apptRefNumber?: string | number;
+}
