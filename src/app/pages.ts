@@ -7,7 +7,9 @@ import { DrProfileModal } from '../pages/drProfileModal/drProfileModal';
 import { DrRequest } from '../pages/drRequest/drRequest';
 import { MultiFacility } from '../pages/multiFacility/multiFacility';
 import { NewHome } from '../pages/newHome/newHome';
+import { NewMobile } from '../pages/newMobile/newMobile';
 import { NewUser } from '../pages/newUser/newUser';
+import { PatientsManage } from '../pages/patientsManage/patientsManage';
 import { Preferences } from '../pages/preferences/preferences';
 import { Register } from '../pages/register/register';
 import { Reset } from '../pages/reset/reset';
@@ -15,6 +17,7 @@ import { RetryModal } from '../pages/retryModal/retryModal';
 import { Schedule } from '../pages/schedule/schedule';
 import { SignIn } from '../pages/signin/signin';
 import { Testing } from '../pages/testing/testing';
+import { UpdateLink } from '../pages/updateLink/updateLink';
 import { VersionCheckPage } from '../pages/version-check/version-check';
 import { Wallet } from '../pages/wallet/wallet';
 
@@ -28,7 +31,9 @@ export const pages = {
   DrRequest,
   MultiFacility,
   NewHome,
+  NewMobile,
   NewUser,
+  PatientsManage,
   Preferences,
   Register,
   Reset,
@@ -36,6 +41,7 @@ export const pages = {
   Schedule,
   SignIn,
   Testing,
+  UpdateLink,
   VersionCheckPage,
   Wallet,
 } satisfies Record<string, Type<object>>;
@@ -59,12 +65,9 @@ export type UnbuiltPage =
   | 'ImgPage'
   | 'MyAccount'
   | 'MyRequest'
-  | 'NewMobile'
   | 'Pack'
   | 'Package'
-  | 'PatientsManage'
   | 'Prescriptions'
   | 'RecentReports'
   | 'Services'
-  | 'Todo'
-  | 'UpdateLink';
+  | 'Todo';

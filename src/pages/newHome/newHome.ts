@@ -116,10 +116,7 @@ export class NewHome extends LayoutPanels {
   /** Every way from here starts at the first facility; the facility chooser may change that. */
   private chooseFirstFacility() {
     const [first] = this.resource.serviceList;
-    if (!first) return;
-    this.resource.facilityId = first.facilityId;
-    this.resource.practitionersList = first.practitioners;
-    this.resource.specialityList = first.specialities;
+    if (first) this.resource.chooseFacility(first);
   }
 
   /** Pages that differ with what the hospital group has: one entry opens at once, several are offered first. */
