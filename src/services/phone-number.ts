@@ -11,6 +11,11 @@ export async function isValidNumber(text: string, region: string): Promise<boole
   return !!number?.isValid() && number.countryCallingCode === getCountryCallingCode(country);
 }
 
+/** A number as the back end takes it: one "+" or "0" in front is only a way of writing it. */
+export function withoutPrefix(typed: string): string {
+  return typed.replace(/^[+0]/, '');
+}
+
 /** What every field for a mobile number does with what was typed into it. */
 @Injectable({ providedIn: 'root' })
 export class MobileNumber {
@@ -18,7 +23,7 @@ export class MobileNumber {
 
   /** The number as the back end takes it; nothing, and the user is told, if the chosen country has no such number. */
   async check(typed: string): Promise<string | undefined> {
-    const number = typed.replace(/^[+0]/, '');
+    const number = withoutPrefix(typed);
     if (await isValidNumber(number, this.resource.default_isd_name)) return number;
     this.resource.showError(this.resource.labels.msg_valid_num);
     return undefined;

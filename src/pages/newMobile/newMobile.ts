@@ -4,7 +4,7 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { Navigation } from '../../services/navigation';
 import { PageTask } from '../../services/page-task';
-import { MobileNumber } from '../../services/phone-number';
+import { MobileNumber, withoutPrefix } from '../../services/phone-number';
 import { Security } from '../../services/security';
 import { Resource } from '../resource/resource';
 
