@@ -2,6 +2,7 @@ import type { AppointmentBooking } from '../src/records/booking.ts';
 import type { PaymentPurpose, TransactionDetail } from '../src/records/payment.ts';
 import { success, type Call } from './operation.ts';
 import { book } from './operations/booking.ts';
+import { linkedPatients } from './operations/linked-patients.ts';
 import type { State } from './state.ts';
 
 type PaidRequest = { run(request: Call, state: State, payment: TransactionDetail): unknown }['run'];
@@ -22,4 +23,6 @@ export const paidRequests: Partial<Record<PaymentPurpose, PaidRequest>> = {
     deposits.set(body.patientId, (deposits.get(body.patientId) ?? 0) + Number(body.amount));
     return success();
   },
+
+  PATREGN: linkedPatients.registerNewPatient,
 };

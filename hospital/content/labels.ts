@@ -90,7 +90,7 @@ const texts: Record<LabelKey, [en: string, ar: string]> = {
   frm_patientname: ["Patient's name", 'اسم المريض'],
   frm_preferreddate: ['Preferred date', 'التاريخ المفضل'],
   frm_receipt: ['Receipt number', 'رقم الإيصال'],
-  frm_relation_type: ['Relationship', 'صلة القرابة'],
+  frm_relation_type: ['Choose the relationship', 'اختر صلة القرابة'],
 
   hdr_alerts: ['News', 'الأخبار'],
   hdr_department: ['Specialities', 'التخصصات'],

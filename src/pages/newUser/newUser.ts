@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
+import { TermsAgreement } from '../../components/terms-agreement';
 import { UI } from '../../components/ui';
 import type { LabelKey } from '../../records/labels';
 import { refusal } from '../../services/back-end';
 import { Navigation } from '../../services/navigation';
-import { Opener } from '../../services/opener';
 import { PageTask } from '../../services/page-task';
 import { Security } from '../../services/security';
 import { Resource } from '../resource/resource';
@@ -13,8 +13,7 @@ import { Resource } from '../resource/resource';
 @Component({
   selector: 'page-new-user',
   templateUrl: 'newUser.html',
-  styleUrl: 'newUser.css',
-  imports: [UI],
+  imports: [UI, TermsAgreement],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -24,7 +23,6 @@ export class NewUser {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
   private readonly security = inject(Security);
-  private readonly opener = inject(Opener);
   private readonly task = new PageTask(this);
 
   protected fName = '';
@@ -68,10 +66,6 @@ export class NewUser {
       await this.navigation.whileLoading('loading...', () => this.security.sendCode({ ...this.login, localeCode }));
       void this.navigation.toast(this.resource.labels.msg_otp_resent + this.mobileNo, 1500);
     });
-  }
-
-  protected goTerms() {
-    this.opener.openPolicy('tos');
   }
 
   private get login() {

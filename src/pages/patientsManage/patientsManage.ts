@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { Page } from '../../components/page';
+import { TermsAgreement } from '../../components/terms-agreement';
 import { UI } from '../../components/ui';
 import type { HospitalRecord, ProfileToLink } from '../../records/linking';
 import type { LinkedPatient } from '../../records/person';
 import { ServiceFailure, type ServiceReply } from '../../records/service';
 import { BackEnd } from '../../services/back-end';
 import { Navigation } from '../../services/navigation';
-import { Opener } from '../../services/opener';
 import { SavedSignIn } from '../../services/saved-sign-in';
 import { Session } from '../../services/session';
 import { sameId } from '../resource/lookups';
@@ -22,8 +22,7 @@ interface Choice {
 @Component({
   selector: 'page-patients-manage',
   templateUrl: 'patientsManage.html',
-  styleUrl: 'patientsManage.css',
-  imports: [UI],
+  imports: [UI, TermsAgreement],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -35,7 +34,6 @@ export class PatientsManage implements OnInit {
   protected readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly navigation = inject(Navigation);
-  private readonly opener = inject(Opener);
   private readonly saved = inject(SavedSignIn);
   private readonly session = inject(Session);
 
@@ -57,10 +55,6 @@ export class PatientsManage implements OnInit {
     if (!profilesToLink.length) void this.navigation.toast(msg_select_one);
     else if (!this.terms) this.resource.showError(err_agree_terms);
     else await this.link(profilesToLink);
-  }
-
-  protected goTerms() {
-    this.opener.openPolicy('tos');
   }
 
   private async getHisPatients() {

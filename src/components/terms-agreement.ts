@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonCheckbox } from '@ionic/angular';
+import { Resource } from '../pages/resource/resource';
+import { Opener } from '../services/opener';
+
+/** Asks for the consent to the terms, which open at a tap on their name. */
+@Component({
+  selector: 'terms-agreement',
+  template: `
+    <ion-checkbox
+      [(ngModel)]="agreed"
+      [ngModelOptions]="{ standalone: true }"
+      [attr.aria-label]="resource.labels.msg_agree + resource.labels.msg_terms_conditions"
+    />
+    <p>
+      {{ resource.labels.msg_agree }}
+      <button type="button" class="link" (click)="opener.openPolicy('tos')">
+        {{ resource.labels.msg_terms_conditions }}
+      </button>
+    </p>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+    }
+  `,
+  imports: [FormsModule, IonCheckbox],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class TermsAgreement {
+  readonly agreed = model(false);
+  protected readonly resource = inject(Resource);
+  protected readonly opener = inject(Opener);
+}
