@@ -1,6 +1,7 @@
 import type { AppointmentBooking } from '../src/records/booking.ts';
 import type { PaymentPurpose, TransactionDetail } from '../src/records/payment.ts';
 import { success, type Call } from './operation.ts';
+import { appointments } from './operations/appointments.ts';
 import { book } from './operations/booking.ts';
 import { linkedPatients } from './operations/linked-patients.ts';
 import type { State } from './state.ts';
@@ -17,6 +18,13 @@ export const paidRequests: Partial<Record<PaymentPurpose, PaidRequest>> = {
       transactionNo: transactionId ?? undefined,
       paymentDetail: { status: 'PAID', reference: gatewayRefId ?? undefined },
     });
+  },
+
+  CHECKIN(request: Call<{ apptRefNumber: string }>, state, { transactionId, gatewayRefId }) {
+    const appointment = state.bookings.find(request.account.personId, request.body.apptRefNumber);
+    const paymentDetail = { status: 'PAID', reference: gatewayRefId ?? undefined };
+    if (appointment) Object.assign(appointment, { transactionNo: transactionId, paymentDetail });
+    return appointments.checkin(request, state);
   },
 
   DEPOSIT({ body }: Call<{ patientId: string; amount: string }>, { deposits }) {

@@ -1,4 +1,5 @@
 import type { Operations } from './operation.ts';
+import { appointments } from './operations/appointments.ts';
 import { booking } from './operations/booking.ts';
 import { content } from './operations/content.ts';
 import { linkedPatients } from './operations/linked-patients.ts';
@@ -21,6 +22,7 @@ export const subjects: { route: string; level: Level; operations: Operations }[]
   { route: 'api/persons', level: 'user', operations: persons },
   { route: 'api/persons', level: 'user', operations: linkedPatients },
   { route: 'api/appointments', level: 'user', operations: booking },
+  { route: 'api/appointments', level: 'user', operations: appointments },
   { route: 'api/appointments', level: 'user', operations: appointmentRequests },
   { route: 'api/services', level: 'user', operations: requests },
   { route: 'schedule/api/schedules', level: 'open', operations: schedule },

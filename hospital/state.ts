@@ -1,5 +1,4 @@
 import { sampleAccounts } from './accounts.ts';
-import { Bookings } from './bookings.ts';
 import { Calendar } from './calendar.ts';
 import { sampleAlerts } from './content/alerts.ts';
 import { sampleUpdates } from './content/app-updates.ts';
@@ -8,6 +7,7 @@ import { Files } from './files.ts';
 import { OneTimeCodes } from './one-time-codes.ts';
 import { samplePatients } from './patients.ts';
 import type { Transaction } from './payments.ts';
+import { sampleBookings } from './sample-bookings.ts';
 
 export interface StateOptions {
   large?: boolean;
@@ -26,7 +26,7 @@ export function createState({ large = false, newerApp = false, log = () => {} }:
     /** Change it at any time: its version follows, and apps get the news at their next check. */
     content: sampleContent(large),
     alerts: sampleAlerts(),
-    bookings: new Bookings(),
+    bookings: sampleBookings(),
     calendar: new Calendar(),
     /** Money held for patients, by UHID. */
     deposits: new Map([

@@ -233,7 +233,10 @@ const texts: Record<LabelKey, [en: string, ar: string]> = {
     'Please come 15 minutes early and bring your identity card.',
     'يرجى الحضور قبل الموعد بربع ساعة وإحضار بطاقة الهوية.',
   ],
-  msg_arrive_by: ['Please come 15 minutes early.', 'يرجى الحضور قبل الموعد بربع ساعة.'],
+  msg_arrive_by: [
+    'Please be in the waiting area 15 minutes early.',
+    'يرجى التواجد في منطقة الانتظار قبل الموعد بربع ساعة.',
+  ],
   msg_cancel: ['Cancel', 'إلغاء'],
   msg_cancel_appointment: [
     'Do you want to cancel this appointment? The time will go to another patient.',
@@ -364,7 +367,7 @@ const texts: Record<LabelKey, [en: string, ar: string]> = {
   msg_sos_ack_ttl: ['Help is being arranged', 'نرتب لك المساعدة'],
   msg_successfully: ['.', '.'],
   msg_terms_conditions: ['Terms and conditions', 'الشروط والأحكام'],
-  msg_try_again: ['Please try again.', 'يرجى المحاولة مرة أخرى.'],
+  msg_try_again: ['Please try again', 'يرجى المحاولة مرة أخرى'],
   msg_tst_dwn: ['Preparing your download', 'جار تجهيز الملف'],
   msg_tst_edit_success: ['Your changes are saved.', 'تم حفظ التغييرات.'],
   msg_tst_enq: ['We have your question and will answer soon.', 'استلمنا سؤالك وسنجيبك قريبا.'],

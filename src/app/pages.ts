@@ -1,6 +1,9 @@
 import type { Type } from '@angular/core';
 import { Account } from '../pages/account/account';
 import { AppointConfirm } from '../pages/appointConfirm/appointConfirm';
+import { Appointment } from '../pages/appointment/appointment';
+import { AppointmentCheckIn } from '../pages/appointmentCheckIn/appointmentCheckIn';
+import { AppointmentDetails } from '../pages/appointmentDetails/appointmentDetails';
 import { CountryCode } from '../pages/countryCode/countryCode';
 import { DrConfirmation } from '../pages/drConfirmation/drConfirmation';
 import { DrProfileModal } from '../pages/drProfileModal/drProfileModal';
@@ -25,6 +28,9 @@ import { Wallet } from '../pages/wallet/wallet';
 export const pages = {
   Account,
   AppointConfirm,
+  Appointment,
+  AppointmentCheckIn,
+  AppointmentDetails,
   CountryCode,
   DrConfirmation,
   DrProfileModal,
@@ -51,9 +57,6 @@ export type Pages = { [Name in keyof typeof pages]: InstanceType<(typeof pages)[
 /** Pages that others already lead to and that are still to be built. */
 export type UnbuiltPage =
   | 'About'
-  | 'Appointment'
-  | 'AppointmentCheckIn'
-  | 'AppointmentDetails'
   | 'AppWalkThrough'
   | 'Broadcast'
   | 'Contact'

@@ -13,8 +13,10 @@ export class Wifi {
    */
   async networkName(): Promise<string | undefined> {
     if (!Capacitor.isNativePlatform()) return undefined;
-    const { location } = await CapacitorWifi.requestPermissions();
-    if (location !== 'granted') return undefined;
+    // Asked over and over while a page shows, so the user is troubled only once.
+    const { location } = await CapacitorWifi.checkPermissions();
+    const allowed = location === 'prompt' ? (await CapacitorWifi.requestPermissions()).location : location;
+    if (allowed !== 'granted') return undefined;
     const { ssid } = await CapacitorWifi.getSsid();
     return ssid === UNKNOWN ? undefined : ssid.replace(/^"(.*)"$/, '$1');
   }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
 import type { PersonContext, SignInResult } from '../records/person';
 import { ServiceFailure, type ServiceReply } from '../records/service';
+import { AppointmentsCopy } from './appointments-copy';
 import { accepted, BackEnd, type Level } from './back-end';
 import { SavedSignIn } from './saved-sign-in';
 import { Session } from './session';
@@ -28,6 +29,7 @@ export class Security {
   private readonly backEnd = inject(BackEnd);
   private readonly session = inject(Session);
   private readonly saved = inject(SavedSignIn);
+  private readonly appointments = inject(AppointmentsCopy);
 
   /** Whether the number has an account, and whose. */
   async precheck(login: Login): Promise<PrecheckResult> {
@@ -61,6 +63,7 @@ export class Security {
   enter(result: SignInResult | null | undefined, newcomer: Newcomer, pin = ''): boolean {
     const personId = newcomer.personId ?? result?.personId;
     if (!this.session.begin(result, { ...newcomer, personId })) return false;
+    this.appointments.remove();
     const { personName, countryCode, mobileNo: mobile } = newcomer;
     const { emailId, limits } = this.resource.person_context;
     this.saved

@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
 import type { PersonContext, SignInResult } from '../records/person';
+import { AppointmentsCopy } from './appointments-copy';
 
 /** Who is signed in. Every sign-in, sign-up and sign-out goes through here, so that late answers can tell. */
 @Injectable({ providedIn: 'root' })
 export class Session {
   private readonly resource = inject(Resource);
+  private readonly appointments = inject(AppointmentsCopy);
   private changes = 0;
 
   /**
@@ -41,6 +43,7 @@ export class Session {
 
   end() {
     this.changes++;
+    this.appointments.remove();
     this.resource.usr_token = null;
     this.resource.personId = null;
     this.resource.linkedPatients = [];

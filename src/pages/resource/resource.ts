@@ -161,9 +161,12 @@ export class Resource {
     return 'Speciality';
   }
 
+  getFacility(id: Id) {
+    return this.facilityList.find((one) => sameId(one.facilityId, id));
+  }
+
   getFacilityName(id: Id) {
-    const facility = this.facilityList.find((one) => sameId(one.facilityId, id));
-    return localizedName(facility?.facilityName, this.lan, 'Hospital');
+    return localizedName(this.getFacility(id)?.facilityName, this.lan, 'Hospital');
   }
 
   getMasterCodeList(domain: string) {

@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import type { UpcomingAppointment } from '../../records/appointment';
+import { Appointments, type UpcomingList } from '../../services/appointments';
+import { isCheckInTime } from '../../services/check-in-rules';
+import { Navigation } from '../../services/navigation';
+import { Resource } from '../resource/resource';
+
+/** The upcoming appointments of the signed-in person's family. */
+@Component({
+  selector: 'page-appointment',
+  templateUrl: 'appointment.html',
+  styleUrl: 'appointment.css',
+  imports: [UI],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class Appointment {
+  protected readonly resource = inject(Resource);
+  private readonly navigation = inject(Navigation);
+  private readonly appointments = inject(Appointments);
+
+  protected loggedIn = false;
+  protected loading?: Promise<UpcomingList>;
+  protected appointmentsArray?: UpcomingAppointment[];
+  protected hasFailed = false;
+
+  ionViewWillEnter() {
+    this.loggedIn = this.resource.checkLoginStatus();
+    if (this.loggedIn) void this.getInitialData();
+  }
+
+  protected async getInitialData() {
+    const loading = (this.loading = this.appointments.getUpcoming());
+    const { appointments, failure } = await loading;
+    if (this.loading !== loading) return;
+    this.loading = undefined;
+    this.appointmentsArray = appointments;
+    this.hasFailed = !!failure;
+    if (failure) this.resource.showError(failure);
+  }
+
+  protected showCheckIn(appointment: UpcomingAppointment) {
+    const facility = this.resource.getFacility(appointment.facilityId);
+    return isCheckInTime(appointment, facility, this.resource.appConfig?.features);
+  }
+
+  protected goToAppointmentDetails(appointment: UpcomingAppointment) {
+    void this.navigation.push('AppointmentDetails', { appointment });
+  }
+
+  protected gotoschedule() {
+    const [first, ...others] = this.resource.serviceList;
+    this.resource.isAbout = false;
+    if (others.length) return void this.navigation.push('MultiFacility');
+    if (first) this.resource.chooseFacility(first);
+    void this.navigation.push('Schedule');
+  }
+
+  protected account() {
+    void this.navigation.signInFirst();
+  }
+}

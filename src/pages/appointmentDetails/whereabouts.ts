@@ -1,0 +1,35 @@
+import { inject, Injectable } from '@angular/core';
+import { Geolocation, type Position } from '../../platform/geolocation';
+import { Wifi } from '../../platform/wifi';
+import type { Place } from '../../services/check-in-rules';
+
+/** Where the phone is. The answers are kept, so that drawing a page only has to look at them. */
+@Injectable()
+export class Whereabouts implements Place {
+  private readonly wifi = inject(Wifi);
+  private readonly geolocation = inject(Geolocation);
+  networkName?: string;
+  position?: Position;
+  private reading?: Promise<void>;
+
+  /** Does nothing while an earlier read is under way. When one fails, the last name holds. */
+  readNetworkName() {
+    this.reading ??= this.wifi
+      .networkName()
+      .then(
+        (name) => void (this.networkName = name),
+        () => undefined,
+      )
+      .finally(() => (this.reading = undefined));
+  }
+
+  async readPosition() {
+    // Phones refuse a second question for leave while the user is thinking about the first.
+    await this.reading;
+    try {
+      this.position = await this.geolocation.position();
+    } catch (refusal) {
+      console.warn('The phone doesn’t tell where it is.', refusal);
+    }
+  }
+}

@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { ProtectedStore } from '../platform/protected-store';
+import type { UpcomingAppointment } from '../records/appointment';
+
+const KEY = 'patientappointments';
+
+/** The appointments that were listed last, for times without a connection. They go when somebody signs out or in. */
+@Injectable({ providedIn: 'root' })
+export class AppointmentsCopy {
+  private readonly store = inject(ProtectedStore);
+
+  async read(): Promise<UpcomingAppointment[] | undefined> {
+    try {
+      const text = await this.store.get(KEY);
+      return text ? JSON.parse(text) : undefined;
+    } catch (error) {
+      console.warn('The stored appointments can’t be read.', error);
+      return undefined;
+    }
+  }
+
+  write(appointments: UpcomingAppointment[]) {
+    this.store
+      .set(KEY, JSON.stringify(appointments))
+      .catch((error) => console.warn('The appointments will not be there without a connection.', error));
+  }
+
+  remove() {
+    this.store.remove(KEY).catch((error) => console.warn('The stored appointments are still there.', error));
+  }
+}
