@@ -43,7 +43,7 @@ const detailsPage = page(
 
 const cardPage = (orderId: string, amount: number) =>
   page(
-    `Pay INR ${amount}`,
+    `Pay INR ${amount.toFixed(2)}`,
     html`<form method="post" action="../ccavResponseHandler/">
         <label>Card number<input name="card" inputmode="numeric" required autocomplete="off" /></label>
         <label>Expires<input name="expires" placeholder="MM / YY" inputmode="numeric" /></label>

@@ -54,12 +54,15 @@ export class Deposits {
       return { end: 'notStarted' };
     }
     const { patientId, linkedPersonId } = topUp;
+    const { page } = await this.navigation.top();
     const end = await this.checkout.pay({ requestType: 'DEPOSIT', amount, patientId, linkedPersonId });
-    if (end.end === 'paid') {
-      const notice = this.navigation.notice({ subHeader: this.resource.labels.msg_alert_refresh }, 1000);
-      await Promise.all([notice, topUp.refresh()]);
-    }
+    if (end.end === 'paid') await Promise.all([topUp.refresh(), page && this.sayRefreshing(page)]);
     return end;
+  }
+
+  private async sayRefreshing(page: object) {
+    if (!this.navigation.isOnTop(page)) return;
+    await this.navigation.notice({ subHeader: this.resource.labels.msg_alert_refresh }, 1000);
   }
 
   private async askAmount({ addLabel, proposal }: TopUp): Promise<string | undefined> {

@@ -52,6 +52,8 @@ export class GatewayCheckout {
     const reading = this.readOutcome<Result>(transactionId);
     answeredWindow.close().catch((refusal) => console.warn('The payment window did not close.', refusal));
     const detail = await reading;
+    // What follows opens a page, which a page that is just opening or closing would swallow.
+    await this.navigation.settled();
     if (!detail) {
       await this.tellUnknown(transactionId);
       return { end: 'unknown' };
@@ -126,8 +128,8 @@ export class GatewayCheckout {
   private tellUnknown(transactionId: string) {
     const { labels } = this.resource;
     return this.navigation.ask({
-      message: labels.msg_failed,
-      subHeader: `${labels.lbl_txn_id}: ${transactionId}`,
+      subHeader: labels.msg_failed,
+      message: `${labels.lbl_txn_id}: ${transactionId}`,
       buttons: [labels.btn_ok],
     });
   }

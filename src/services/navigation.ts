@@ -193,6 +193,11 @@ export class Navigation {
     return page;
   }
 
+  /** Waits until no page is opening or closing: what is opened before would be dropped. */
+  async settled(): Promise<void> {
+    while (this.changing) await this.changing;
+  }
+
   private async unlessChanging<Result>(change: () => Promise<Result>): Promise<Result | undefined> {
     return this.changing ? undefined : this.track(change());
   }

@@ -1,0 +1,80 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/test.ts';
+
+/** No entry of the home page in use leads to the wallet: it is taken out of the app's list of pages. */
+async function openWallet(page: Page) {
+  await page.evaluate(async () => {
+    const stack = document.querySelector('ion-nav') as unknown as Stack;
+    for (let injector = stack.delegate.environmentInjector; injector; injector = injector.parent)
+      for (const record of injector.records?.values() ?? [])
+        if (record?.value?.Wallet) await stack.push(record.value.Wallet);
+  });
+  await expect(page.getByRole('heading', { name: 'Deposit', exact: true })).toBeVisible();
+}
+
+interface Stack {
+  push(page: unknown): Promise<unknown>;
+  delegate: { environmentInjector?: Injector };
+}
+
+interface Injector {
+  parent?: Injector;
+  records?: Map<unknown, { value?: { Wallet?: unknown } } | null>;
+}
+
+async function addMoney(page: Page, patient: string, amount: string) {
+  await page.locator('section', { hasText: patient }).getByRole('button', { name: 'Add money' }).click();
+  await page.locator('ion-alert input').fill(amount);
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+}
+
+async function payByCard(page: Page, card: string) {
+  const gateway = page.frameLocator('iframe');
+  await gateway.getByRole('button', { name: 'Continue' }).click();
+  await gateway.getByLabel('Card number').fill(card);
+  await gateway.getByRole('button', { name: 'Pay' }).click();
+}
+
+test('money is added to one patient’s deposit, and the new balance shows', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openWallet(page);
+  const [daniel, grace] = ['Daniel Brooks', 'Mrs. Grace Brooks'].map((name) =>
+    page.locator('section', { has: page.getByRole('heading', { name }) }),
+  );
+  await expect(daniel).toContainText('INR 350');
+
+  await addMoney(page, 'Grace', '0');
+  await expect(page.getByText('Please enter an amount above zero.')).toBeVisible();
+  expect(hospital.calls('startTransaction')).toEqual([]);
+
+  await addMoney(page, 'Grace', '250.50');
+  await payByCard(page, '4000 0000 0000 0001');
+  await expect(grace).toContainText('INR 250');
+  await expect(daniel).toContainText('INR 350');
+
+  const payment = {
+    personId: 'PER2',
+    linkedPersonId: 'LP4',
+    patientId: 'U4',
+    amount: '250.50',
+    currency: 'INR',
+    episodeType: 'R',
+    encounterId: '0',
+  };
+  const [start, ...others] = hospital.calls('startTransaction');
+  expect(start.body).toEqual({ ...payment, requestType: 'DEPOSIT', request: payment });
+  expect(others).toEqual([]);
+});
+
+test('a refused payment shows its numbers and leads home', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openWallet(page);
+  await addMoney(page, 'Grace', '100');
+  await payByCard(page, '4000 0000 0000 0002');
+
+  await expect(page.getByRole('heading', { name: 'Payment not completed' })).toBeVisible();
+  const [{ detail }] = hospital.state.transactions.values();
+  await expect(page.getByText(detail.gatewayRefId!)).toBeVisible();
+  await page.locator('ion-modal').getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByText('Welcome, Daniel Brooks')).toBeVisible();
+});
