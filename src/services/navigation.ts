@@ -51,8 +51,9 @@ export class Navigation {
     });
   }
 
-  /** Closes the top page; with a page given, only if that one is on top. */
+  /** Closes the top page. A page that closes by itself gives itself: it is closed only if it is on top by then. */
   async pop(page?: object): Promise<void> {
+    if (page) await this.changing;
     if (page && !this.isOnTop(page)) return;
     await this.unlessChanging(() => this.stack.pop());
   }
