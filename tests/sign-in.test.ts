@@ -109,10 +109,12 @@ test('a failed sending of the code is not told as a success', async ({ hospital,
   await expect(page.getByText('We sent a code to')).toBeHidden();
 });
 
-test('a new number gets an account; its PIN can be read nowhere on the phone', async ({ hospital, openApp, page }) => {
-  const pin = '80915274';
-  const printed: string[] = [];
-  page.on('console', (message) => printed.push(message.text()));
+test('a new number gets an account and goes on to its hospital records', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
   await openApp({ language: 'en' });
   await askForSignIn(page);
   await enterNumber(page, '050 999 8877');
@@ -123,8 +125,8 @@ test('a new number gets an account; its PIN can be read nowhere on the phone', a
   await page.getByLabel('First name').fill('Huda');
   await page.getByLabel('Family name').fill('Saleh');
   await page.getByLabel('E-mail').fill('huda@example.test');
-  await page.getByLabel('New PIN').fill(pin);
-  await page.getByLabel('Repeat the PIN').fill(pin);
+  await page.getByLabel('New PIN').fill('8091');
+  await page.getByLabel('Repeat the PIN').fill('8091');
   await page.getByLabel('6-digit code').fill('000000');
   await signUp.click();
   await expect(page.getByText('Please accept the terms and conditions first.')).toBeVisible();
@@ -136,11 +138,44 @@ test('a new number gets an account; its PIN can be read nowhere on the phone', a
   await page.getByLabel('6-digit code').fill(hospital.state.codes.read('971', '50 999 8877')!);
   await signUp.click();
   await expect(page.getByText('Signin Successful')).toBeVisible();
-  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Linked records' })).toBeVisible();
+  await pressBack();
   await welcome(page, 'Huda Saleh');
+});
 
-  const { token } = hospital.state.accounts.at(-1)!;
-  const readable = (await readStorages(page)) + printed.join() + hospital.calls().map(({ path }) => path);
+test('the page that asked for the sign-in opens by itself, with the home page beneath', async ({
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
+  await openApp({ language: 'en' });
+  await page.getByRole('button', { name: 'Book an appointment' }).click();
+  await page.getByRole('button', { name: 'Central Hospital' }).click();
+  await page.getByRole('button', { name: 'Cardiology' }).click();
+  await page.getByRole('button', { name: 'Dr. Anna Berg' }).click();
+  await page.getByRole('button', { name: '9:30 AM' }).click();
+  await enterNumber(page, AMAL.mobile);
+  await enterPin(page, AMAL.pin);
+  await expect(page.getByText('Mon, 8 Mar 2027 9:30 AM')).toBeVisible();
+  await pressBack();
+  await welcome(page, 'Amal Karim');
+});
+
+test('neither PIN nor token can be read on the phone', async ({ hospital, openApp, page }) => {
+  const printed: string[] = [];
+  page.on('console', (message) => printed.push(message.text()));
+  const [{ token }] = hospital.state.accounts;
+  const pin = (hospital.state.accounts[0].pin = '80915274');
+  await openApp({ language: 'en' });
+  await askForSignIn(page);
+  await enterNumber(page, AMAL.mobile);
+  await enterPin(page, pin);
+  await welcome(page, 'Amal Karim');
+  await page.reload();
+  await welcome(page, 'Amal Karim');
+
+  const readable = [await readStorages(page), ...printed, ...hospital.calls().map(({ path }) => path)].join();
   expect(readable).toContain('contentHeaders');
   expect(readable).not.toContain(pin);
   expect(readable).not.toContain(token);
