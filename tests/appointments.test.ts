@@ -17,10 +17,9 @@ async function openAppointment(page: Page, doctor: string) {
 
 const answer = (page: Page, text: string) => page.locator('ion-alert').getByRole('button', { name: text }).click();
 
-const bookingsOf = ({ state }: Hospital, account: string) => state.bookings.of(account);
-
-const bookingWith = (hospital: Hospital, doctor: string) =>
-  bookingsOf(hospital, 'PER1').find(({ resourceId }) => resourceId === doctor)!;
+/** Amal's appointment with the doctor. */
+const bookingWith = ({ state }: Hospital, doctor: string) =>
+  state.bookings.of('PER1').find(({ resourceId }) => resourceId === doctor)!;
 
 test('only near the hospital can a patient check in', async ({ hospital, openApp, page, context, pressBack }) => {
   await context.setGeolocation(ACROSS_TOWN);
@@ -203,12 +202,7 @@ test.describe('without deposits', () => {
   });
 });
 
-test('a deposit that is too small is topped up at the counter’s doorstep', async ({
-  hospital,
-  openApp,
-  page,
-  context,
-}) => {
+test('a deposit that is too small is topped up before checking in', async ({ hospital, openApp, page, context }) => {
   await context.setGeolocation(AT_CENTRAL_HOSPITAL);
   hospital.state.deposits.set('U1', 150);
   await openApp({ signedInAs: 'Amal Karim' });
