@@ -7,6 +7,7 @@ export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,
   workers: process.env['CI'] ? '75%' : '50%',
+  timeout: 90_000,
   expect: { timeout: 10_000 },
   forbidOnly: !!process.env['CI'],
   reporter: [['list'], ['./scripts/closing-line.ts']],

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { choose, fillRegistration } from './support/fill-registration.ts';
 import { payByCard } from './support/pay-by-card.ts';
 import { expect, test, type AppStart } from './support/test.ts';
 
@@ -13,14 +14,6 @@ async function openLinkedRecords(openApp: OpenApp, page: Page, signedInAs: strin
 }
 
 const names = (page: Page) => page.locator('page-update-link section b');
-
-async function choose(page: Page, field: string, option: string) {
-  const button = page.getByRole('button', { name: `${field}, ` });
-  await page.locator('ion-select', { has: button }).click();
-  await page.getByRole('radio', { name: option }).click();
-  await page.locator('ion-alert').getByRole('button', { name: /^ok/i }).click();
-  await expect(page.locator('ion-alert')).toHaveCount(0);
-}
 
 test('records under the own number are linked, and a refusal loses nothing', async ({ hospital, openApp, page }) => {
   await openLinkedRecords(openApp, page, 'Daniel Brooks');
@@ -130,14 +123,6 @@ test('a picture is made small, sent and shown', async ({ hospital, openApp, page
   expect(texts).toEqual({ filename: 'random.png', personId: 'LP2' });
   expect([upload.name, upload.type]).toEqual(['random.png', 'image/png']);
 });
-
-async function fillRegistration(page: Page) {
-  await choose(page, 'Hospital', 'Central');
-  await page.getByLabel('First name').fill('Yusuf');
-  await page.getByLabel('Family name').fill('Karim');
-  await page.getByLabel('Date of birth').fill('2026-03-08');
-  await choose(page, 'Relationship', 'Child');
-}
 
 const newPatient = {
   personId: 'PER1',

@@ -1,0 +1,222 @@
+import type { Page } from '@playwright/test';
+import type { Hospital } from '../hospital/server.ts';
+import { fillRegistration } from './support/fill-registration.ts';
+import { payByCard } from './support/pay-by-card.ts';
+import { expect, test } from './support/test.ts';
+
+/** A Monday morning on which the doctors have free times. */
+test.beforeEach(({ page }) => page.clock.setFixedTime('2027-03-08T08:00:00-05:00'));
+
+const anna = { resourceId: 'R101', facilityId: 'F1', clinicCode: 'C1' };
+
+async function chooseTime(page: Page, doctor: string, time: string) {
+  await page.getByRole('button', { name: 'Book an appointment' }).click();
+  await page.getByRole('button', { name: 'Central Hospital' }).click();
+  await page.locator('ion-segment-button', { hasText: 'Doctors' }).click();
+  await page.getByRole('button', { name: doctor }).click();
+  await page.getByRole('button', { name: time }).click();
+}
+
+async function chooseTimeSignedIn(page: Page, doctor: string, time: string) {
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await chooseTime(page, doctor, time);
+}
+
+const withoutDeposits = ({ state }: Hospital) =>
+  void Object.assign(state.content.configuration.features, { depositWallet: false });
+
+test('a guest finds a doctor, signs in, books for a relative and finds the appointment in the list', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ language: 'en' });
+  await chooseTime(page, 'Dr. Anna Berg', '9:30 AM');
+  await page.getByLabel('Mobile').fill('501234567');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByPlaceholder('Enter Pin').fill('1234');
+  await page.getByRole('button', { name: 'Sign in' }).click();
+
+  await expect(page.getByText('Mon, 8 Mar 2027 9:30 AM')).toBeVisible();
+  await page.getByRole('radio', { name: 'Mr. Sami Karim' }).click();
+  await page.getByRole('button', { name: 'Book appointment' }).dblclick();
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+
+  const [{ body }, ...others] = hospital.calls('confirm');
+  expect(others).toEqual([]);
+  expect(body).toEqual({
+    ...anna,
+    personId: 'PER1',
+    patientPersonId: 'LP2',
+    uhid: 'U2',
+    date: '2027-03-08',
+    time: '09:30',
+    personName: 'Mr. Sami Karim',
+    dob: '2015-09-30',
+    gender: 'M',
+    localeCode: 'en',
+    practitionerName: 'Dr. Anna Berg',
+    specialityName: 'Cardiology',
+    patientName: 'Mr. Sami Karim',
+  });
+
+  await page.getByRole('button', { name: 'Dismiss' }).click();
+  const booked = page.getByRole('button', { name: 'Dr. Anna Berg' }).filter({ hasText: '9:30 am' });
+  await expect(booked).toContainText('Mr. Sami Karim');
+});
+
+test('the fee is paid once before the booking; a closed payment window neither pays nor books', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  withoutDeposits(hospital);
+  const before = hospital.state.bookings.of('PER2').length;
+  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+  await chooseTimeSignedIn(page, 'Dr. Yusuf Darwish', '9:30 AM');
+
+  const pay = page.getByRole('button', { name: 'Confirm and pay ₹ 400' });
+  await pay.click();
+  await page.getByRole('button', { name: 'close', exact: true }).click();
+  await expect(pay).toBeEnabled();
+  expect(hospital.state.bookings.of('PER2')).toHaveLength(before);
+
+  await pay.dblclick();
+  await payByCard(page, 'accepted');
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+  expect(hospital.calls('startTransaction')).toHaveLength(2);
+  expect(hospital.calls('startTransaction')[1].body).toMatchObject({
+    linkedPersonId: 'LP3',
+    patientId: 'U3',
+    amount: 400,
+    requestType: 'APPTBK',
+    request: { resourceId: 'R106', uhid: 'U3', time: '09:30' },
+  });
+  expect(hospital.calls('confirm')).toEqual([]);
+  expect(hospital.state.bookings.of('PER2')).toHaveLength(before + 1);
+});
+
+test('a time that somebody else has taken meanwhile is refused, and another one can be booked', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+  await chooseTimeSignedIn(page, 'Dr. Anna Berg', '9:30 AM');
+  hospital.state.calendar.book({ ...anna, date: '2027-03-08', time: '09:30' });
+  const book = page.getByRole('button', { name: 'Book appointment' });
+  await book.click();
+  await expect(page.getByText('Somebody has just taken this time.')).toBeVisible();
+  await expect(book).toBeEnabled();
+
+  await page.locator('page-dr-confirmation').getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: '10:00 AM' }).click();
+  await book.click();
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+});
+
+test('moving an unpaid appointment leaves one appointment, not two, and asks for no payment', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  withoutDeposits(hospital);
+  const { bookings, calendar } = hospital.state;
+  const yusuf = { resourceId: 'R106', facilityId: 'F1', clinicCode: 'C1' };
+  const grace = { personName: 'Mrs. Grace Brooks', personId: 'LP4', uhid: 'U4' };
+  const { appointmentId } = bookings.add('PER2', { ...yusuf, ...grace, appointmentDateTime: '2027-03-10T09:30:00' });
+  calendar.book({ ...yusuf, date: '2027-03-10', time: '09:30' });
+  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await page.getByRole('button', { name: 'Dr. Yusuf Darwish' }).filter({ hasText: '9:30 am' }).last().click();
+  await page.getByRole('button', { name: 'Change time' }).click();
+  await page.getByRole('button', { name: '10:30 AM' }).click();
+  await expect(page.getByText('Mrs. Grace Brooks').last()).toBeVisible();
+  await page.getByRole('button', { name: 'Book appointment' }).click();
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+
+  expect(hospital.calls('change')[0].body).toMatchObject({ appointmentNumber: appointmentId, uhid: 'U4' });
+  expect(hospital.calls('confirm')).toEqual([]);
+  const times = bookings.of('PER2').filter(({ uhid, resourceId }) => uhid === 'U4' && resourceId === 'R106');
+  expect(times.map(({ appointmentDateTime }) => appointmentDateTime)).toEqual(['2027-03-08T10:30:00']);
+  expect(calendar.book({ ...yusuf, date: '2027-03-10', time: '09:30' }), 'the old time is free again').toBe(true);
+});
+
+test('a deposit that doesn’t cover the fee is added to, and then lets the appointment be booked', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+  await chooseTimeSignedIn(page, 'Dr. Yusuf Darwish', '9:30 AM');
+  const book = page.getByRole('button', { name: 'Book appointment' });
+  const add = page.getByRole('button', { name: 'Add money' });
+  await expect(add).toBeEnabled();
+  await expect(book).toBeHidden();
+  await add.click();
+  await expect(page.locator('ion-alert input')).toHaveValue('50');
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  await payByCard(page, 'accepted');
+  await book.click();
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+  expect(hospital.calls('startTransaction')).toHaveLength(1);
+});
+
+test('a day is requested for the chosen patient; a refused request is told and can be sent again', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await page.getByRole('button', { name: 'Book an appointment' }).click();
+  await page.getByRole('button', { name: 'Marina Clinic' }).click();
+  await page.locator('ion-segment-button', { hasText: 'Doctors' }).click();
+  await page.getByRole('button', { name: 'Dr. Tom Reed' }).click();
+  await page.getByRole('button', { name: 'Request', exact: true }).click();
+  await page.getByRole('radio', { name: 'Mr. Sami Karim' }).click();
+
+  hospital.reply('appointments/request', { status: 'FAILURE', message: 'The clinic is closed that week.' });
+  const request = page.locator('page-dr-confirmation').getByRole('button', { name: 'Request', exact: true });
+  await request.click();
+  await expect(page.getByText('The clinic is closed that week.')).toBeVisible();
+  hospital.restore();
+  await request.click();
+  await expect(page.getByText('We have your request')).toBeVisible();
+  await expect(page.locator('page-dr-confirmation')).toHaveCount(0);
+
+  expect(hospital.calls('appointments/request')[1].body).toEqual({
+    sendToEmail: 'doctor105@example.test',
+    facilityId: 'F2',
+    facilityName: 'Marina Clinic',
+    personName: 'Amal Karim',
+    personId: 'PER1',
+    patientPersonId: 'LP2',
+    practitionerName: 'Dr. Tom Reed',
+    specialityName: 'Paediatrics',
+    patientName: 'Mr. Sami Karim',
+    patientUhid: 'U2',
+    mobile: '501234567',
+    email: 'amal@example.test',
+    dob: '2015-09-30',
+    gender: 'M',
+    preferredAppointmentDate: '2027-03-08',
+    appointmentNumber: null,
+  });
+});
+
+test('somebody without a hospital record registers on the way and books', async ({ hospital, openApp, page }) => {
+  const noor = hospital.state.accounts.find(({ personName }) => personName === 'Noor Rahman')!;
+  noor.asksCodeOnNewDevice = false;
+  await openApp({ language: 'en', signedInAs: noor.personName });
+  await chooseTimeSignedIn(page, 'Dr. Anna Berg', '9:30 AM');
+  const book = page.getByRole('button', { name: 'Book appointment' });
+  await expect(book).toBeDisabled();
+  await page.getByRole('button', { name: 'Register a new patient' }).click();
+  await fillRegistration(page);
+  await page.getByRole('button', { name: 'Register', exact: true }).click();
+  await expect(page.getByRole('radio', { name: 'Yusuf Karim' })).toBeChecked();
+  await book.click();
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+  expect(hospital.state.bookings.of(noor.personId)).toHaveLength(1);
+});
