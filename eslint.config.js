@@ -11,7 +11,7 @@ const mayNotImport = (files, regex, message) => ({
   },
 });
 
-const inFolder = (...folders) => `^\\..*/(${folders.join('|')}|pages/(?!resource/))`;
+const inFolder = (...folders) => `^\\..*/((${folders.join('|')})/|pages/(?!resource/))`;
 
 export default defineConfig(
   { ignores: ['dist', '.angular', 'android', 'ios', 'test-results', 'scripts/blank-app'] },

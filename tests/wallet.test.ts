@@ -78,3 +78,37 @@ test('a refused payment shows its numbers and leads home', async ({ hospital, op
   await page.locator('ion-modal').getByRole('button', { name: 'Cancel' }).click();
   await expect(page.getByText('Welcome, Daniel Brooks')).toBeVisible();
 });
+
+test('on a phone the payment runs in a window of its own', async ({ hospital, openApp, page }) => {
+  const scripts: string[] = [];
+  const asked: string[] = [];
+  const window = { id: '7' };
+  const phone = await openApp({
+    signedInAs: 'Daniel Brooks',
+    plugins: {
+      InAppBrowser: {
+        openWebView: ({ url }: { url: string }) => (asked.push(url), window),
+        executeScript: ({ code }: { code: string }) => void scripts.push(code),
+        close: ({ id }: { id: string }) => void asked.push(`close ${id}`),
+      },
+    },
+  });
+  const gateway = `${hospital.address}gateway/`;
+  const load = async (address: string) => {
+    await phone.emit('InAppBrowser', 'urlChangeEvent', { ...window, url: address });
+    await phone.emit('InAppBrowser', 'browserPageLoaded', window);
+  };
+
+  await openWallet(page);
+  await addMoney(page, 'Ella', '75');
+  await expect.poll(() => asked).toEqual([`${gateway}initTransaction/`]);
+  await load(`${gateway}initTransaction/`);
+  await expect.poll(() => scripts.join()).toContain('"billing_name":"Daniel Brooks"');
+
+  const [orderId] = hospital.state.transactions.keys();
+  const card = new URLSearchParams({ order_id: orderId, amount: '75', card: '4000 0000 0000 0001' });
+  await fetch(`${gateway}ccavResponseHandler/`, { method: 'POST', body: card.toString() });
+  await load(`${gateway}ccavResponseHandler/`);
+  await expect(page.locator('section', { hasText: 'Ella' })).toContainText('INR 75');
+  expect(asked).toEqual([`${gateway}initTransaction/`, 'close 7']);
+});

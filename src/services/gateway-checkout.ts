@@ -65,7 +65,7 @@ export class GatewayCheckout {
   }
 
   private async start({ requestType, amount, patientId, linkedPersonId, request }: PaymentRequest): Promise<string> {
-    if (!isPayable(amount)) throw new ServiceFailure();
+    if (!isPayable(amount) || !this.resource.payment_url) throw new ServiceFailure();
     const payment = {
       personId: this.resource.personId ?? null,
       linkedPersonId,

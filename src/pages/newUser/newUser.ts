@@ -41,7 +41,7 @@ export class NewUser {
       ['frm_email', !this.usrMail],
       ['frm_name', !this.fName || !this.lName],
       ['frm_otp', !this.usrOtp],
-      ['securepin', !this.usrPin],
+      ['securepin', !this.usrPin || !this.usrPin1],
     ];
     return fields.filter(([, empty]) => empty).map(([label]) => label);
   }

@@ -1,0 +1,258 @@
+import type { Page } from '@playwright/test';
+import type { Hospital } from '../hospital/server.ts';
+import { expect, test } from './support/test.ts';
+
+const AT_CENTRAL_HOSPITAL = { latitude: 25.2048, longitude: 55.2708 };
+const ACROSS_TOWN = { latitude: 25.08, longitude: 55.14 };
+
+test.beforeEach(({ context }) => context.grantPermissions(['geolocation']));
+
+const inList = (page: Page, doctor: string) => page.locator('page-appointment').getByRole('button', { name: doctor });
+
+async function openAppointment(page: Page, doctor: string) {
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await inList(page, doctor).click();
+  await expect(page.getByRole('heading', { name: 'Appointment', exact: true })).toBeVisible();
+}
+
+const answer = (page: Page, text: string) => page.locator('ion-alert').getByRole('button', { name: text }).click();
+
+/** Amal's appointment with the doctor. */
+const bookingWith = ({ state }: Hospital, doctor: string) =>
+  state.bookings.of('PER1').find(({ resourceId }) => resourceId === doctor)!;
+
+test('only near the hospital can a patient check in', async ({ hospital, openApp, page, context, pressBack }) => {
+  await context.setGeolocation(ACROSS_TOWN);
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAppointment(page, 'Dr. Yusuf Darwish');
+  const checkIn = page.getByRole('button', { name: 'Check in', exact: true });
+  await expect(page.getByText('Central Hospital')).toBeVisible();
+  await expect(checkIn).toBeHidden();
+
+  await pressBack();
+  await context.setGeolocation(AT_CENTRAL_HOSPITAL);
+  await inList(page, 'Dr. Yusuf Darwish').click();
+  await checkIn.click();
+  await answer(page, 'No');
+  await expect(checkIn).toBeDisabled();
+  expect(hospital.calls('checkin')).toEqual([]);
+});
+
+test('a check-in brings a receipt, which leads back to the list and can be seen again', async ({
+  hospital,
+  openApp,
+  page,
+  context,
+  pressBack,
+}) => {
+  await context.setGeolocation(AT_CENTRAL_HOSPITAL);
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAppointment(page, 'Dr. Yusuf Darwish');
+  await page.getByRole('button', { name: 'Check in', exact: true }).click();
+  await answer(page, 'Yes');
+  await expect(page.getByText('You are checked in. Please take a seat.')).toBeVisible();
+  const { appointmentId, visitStatus } = bookingWith(hospital, 'R106');
+  await expect(page.getByText(`Visit Id ${visitStatus!.encounterId}`)).toBeVisible();
+  expect(hospital.calls('checkin').map(({ body }) => body)).toEqual([
+    {
+      personId: 'PER1',
+      patientPersonId: 'LP1',
+      patientId: 'U1',
+      facilityId: 'F1',
+      apptRefNumber: appointmentId,
+      clinicCode: 'C1',
+      localeCode: 'en',
+      patientName: 'Amal Karim',
+      practitionerName: 'Dr. Yusuf Darwish',
+      specialityName: 'Bones and joints',
+      gatewayRefNo: '',
+    },
+  ]);
+
+  await pressBack();
+  await inList(page, 'Dr. Yusuf Darwish').click();
+  await page.getByRole('button', { name: 'Visit receipt' }).click();
+  await expect(page.getByText(`Receipt number ${visitStatus!.receiptNo}`)).toBeVisible();
+});
+
+test('on the clinic’s Wi-Fi the way to check in appears by itself', async ({ openApp, page }) => {
+  let ssid = 'HOME';
+  await openApp({
+    signedInAs: 'Amal Karim',
+    plugins: {
+      CapacitorWifi: { checkPermissions: () => ({ location: 'granted' }), getSsid: () => ({ ssid }) },
+      Geolocation: { getCurrentPosition: () => ({ coords: ACROSS_TOWN }) },
+    },
+  });
+  await openAppointment(page, 'Dr. Khalid Saleh');
+  const checkIn = page.getByRole('button', { name: 'Check in', exact: true });
+  await expect(page.getByText('Palm Garden Clinic')).toBeVisible();
+  await expect(checkIn).toBeHidden();
+
+  ssid = '"MERIDANE-GUEST"';
+  await expect(checkIn).toBeVisible({ timeout: 15_000 });
+});
+
+test('a failed check-in can be tried again', async ({ hospital, openApp, page, context }) => {
+  await context.setGeolocation(AT_CENTRAL_HOSPITAL);
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAppointment(page, 'Dr. Yusuf Darwish');
+  hospital.fail('checkin', 500, { message: 'The reception is closed.' });
+  await page.getByRole('button', { name: 'Check in', exact: true }).click();
+  await answer(page, 'Yes');
+  await expect(page.getByText('The reception is closed.')).toBeVisible();
+  hospital.restore('checkin');
+  await answer(page, 'try again');
+  await expect(page.getByText('You are checked in. Please take a seat.')).toBeVisible();
+});
+
+test('a refused cancellation is told; a cancelled appointment leaves the list', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAppointment(page, 'Dr. Anna Berg');
+  const { appointmentId } = bookingWith(hospital, 'R101');
+  const cancel = page.getByRole('button', { name: 'Cancel appointment' });
+
+  hospital.reply('cancel', { status: 'FAILURE', message: 'The doctor is waiting for you.' });
+  await cancel.click();
+  await answer(page, 'Yes');
+  await expect(page.getByText('The doctor is waiting for you.')).toBeVisible();
+  await expect(page.getByText("We couldn't cancel this appointment.")).toBeVisible();
+  await answer(page, 'try again');
+
+  hospital.restore('cancel');
+  await cancel.click();
+  await answer(page, 'Yes');
+  await expect(inList(page, 'Dr. Yusuf Darwish')).toBeVisible();
+  await expect(inList(page, 'Dr. Anna Berg')).toBeHidden();
+  expect(hospital.calls('cancel').at(-1)!.body).toEqual({
+    resourceId: 'R101',
+    personId: 'PER1',
+    patientPersonId: 'LP1',
+    uhid: 'U1',
+    facilityId: 'F1',
+    clinicCode: 'C1',
+    appointmentNumber: appointmentId,
+    practitionerName: 'Dr. Anna Berg',
+    specialityName: 'Cardiology',
+    patientName: 'Amal Karim',
+    localeCode: 'en',
+  });
+});
+
+test('who goes back while an appointment is being cancelled doesn’t find it in the list', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAppointment(page, 'Dr. Anna Berg');
+  const release = hospital.hold('cancel');
+  await page.getByRole('button', { name: 'Cancel appointment' }).click();
+  await answer(page, 'Yes');
+  await pressBack();
+  await expect(page.locator('loading-rows')).toBeVisible();
+  release();
+  await expect(inList(page, 'Dr. Yusuf Darwish')).toBeVisible();
+  await expect(inList(page, 'Dr. Anna Berg')).toBeHidden();
+});
+
+test('an appointment is moved to another time', async ({ hospital, openApp, page }) => {
+  await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
+  Object.assign(bookingWith(hospital, 'R101'), { appointmentDateTime: '2027-03-10T10:30:00' });
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAppointment(page, 'Dr. Anna Berg');
+  await page.getByRole('button', { name: 'Change time' }).click();
+  await page.getByRole('button', { name: '9:30 AM' }).click();
+  await page.getByRole('button', { name: 'Book appointment' }).click();
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+  expect(bookingWith(hospital, 'R101').appointmentDateTime).toBe('2027-03-08T09:30:00');
+});
+
+test.describe('without deposits', () => {
+  test.beforeEach(async ({ hospital, context }) => {
+    hospital.state.content.configuration.features.depositWallet = false;
+    await context.setGeolocation(AT_CENTRAL_HOSPITAL);
+  });
+
+  test('the fee is paid and the patient checked in with it', async ({ hospital, openApp, page }) => {
+    await openApp({ signedInAs: 'Amal Karim' });
+    await openAppointment(page, 'Dr. Yusuf Darwish');
+    await page.getByRole('button', { name: 'Pay and check in' }).dblclick();
+    const gateway = page.frameLocator('iframe');
+    await gateway.getByRole('button', { name: 'Continue' }).click();
+    await gateway.getByLabel('Card number').fill('4000 0000 0000 0001');
+    await gateway.getByRole('button', { name: 'Pay' }).click();
+
+    await expect(page.getByText('You are checked in. Please take a seat.')).toBeVisible();
+    await expect(page.getByText('Amount ₹ 400')).toBeVisible();
+    const [{ body }, ...others] = hospital.calls('startTransaction');
+    expect(others).toEqual([]);
+    expect(body).toMatchObject({ requestType: 'CHECKIN', amount: 400, patientId: 'U1', linkedPersonId: 'LP1' });
+    expect(body).toHaveProperty('request.apptRefNumber', bookingWith(hospital, 'R106').appointmentId);
+  });
+
+  test('who owes nothing online just checks in', async ({ hospital, openApp, page }) => {
+    bookingWith(hospital, 'R106').resourceId = 'R107';
+    await openApp({ signedInAs: 'Amal Karim' });
+    await openAppointment(page, 'Dr. Elena Rossi');
+    await page.getByRole('button', { name: 'Check in', exact: true }).click();
+    await answer(page, 'Yes');
+    await expect(page.getByText('You are checked in. Please take a seat.')).toBeVisible();
+  });
+});
+
+test('a deposit that is too small is topped up before checking in', async ({ hospital, openApp, page, context }) => {
+  await context.setGeolocation(AT_CENTRAL_HOSPITAL);
+  hospital.state.deposits.set('U1', 150);
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAppointment(page, 'Dr. Yusuf Darwish');
+  await expect(page.getByText('₹ 150')).toBeVisible();
+  const checkIn = page.getByRole('button', { name: 'Check in', exact: true });
+  await expect(checkIn).toBeHidden();
+
+  await page.getByRole('button', { name: 'Add money' }).click();
+  await expect(page.locator('ion-alert input')).toHaveValue('250');
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  const gateway = page.frameLocator('iframe');
+  await gateway.getByRole('button', { name: 'Continue' }).click();
+  await gateway.getByLabel('Card number').fill('4000 0000 0000 0001');
+  await gateway.getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByText('₹ 400').last()).toBeVisible();
+  await expect(checkIn).toBeVisible();
+});
+
+test('without a connection the last list is still there', async ({ hospital, openApp, page, pressBack }) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await expect(inList(page, 'Dr. Elena Rossi')).toBeVisible();
+
+  await pressBack();
+  hospital.disconnect('getupcoming');
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await expect(page.getByText("That didn't work. Please check your connection")).toBeVisible();
+  await expect(inList(page, 'Dr. Elena Rossi')).toBeVisible();
+});
+
+test('another person on the same phone never sees the appointments of the first one', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await expect(inList(page, 'Dr. Elena Rossi')).toBeVisible();
+
+  hospital.state.accounts.find(({ personName }) => personName === 'Daniel Brooks')!.pin = 'changed';
+  hospital.fail('getupcoming');
+  await page.reload();
+  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByLabel('Mobile').fill('501234567');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByPlaceholder('Enter Pin').fill('1234');
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await expect(page.locator('page-appointment').getByRole('button', { name: 'try again' })).toBeVisible();
+  await expect(inList(page, 'Dr. Elena Rossi')).toBeHidden();
+  await expect(page.getByText('No appointments')).toBeHidden();
+});

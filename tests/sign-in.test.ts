@@ -1,0 +1,280 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/test.ts';
+
+const AMAL = { mobile: '0501234567', pin: '1234' };
+const DANIEL = { mobile: '7400123456', pin: '2345' };
+const NOOR = { mobile: '0551112233', pin: '3456' };
+
+async function enterNumber(page: Page, mobile: string) {
+  await page.getByLabel('Mobile number').fill(mobile);
+  await page.getByRole('button', { name: 'Continue' }).click();
+}
+
+async function enterPin(page: Page, pin: string) {
+  await page.getByLabel('PIN', { exact: true }).fill(pin);
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+}
+
+async function chooseCountry(page: Page, search: string, name: string) {
+  await page.getByRole('button', { name: 'Choose a country' }).click();
+  await page.getByRole('searchbox').fill(search);
+  await page.getByRole('button', { name }).click();
+}
+
+const askForSignIn = (page: Page) => page.getByRole('button', { name: 'My account' }).click();
+const welcome = (page: Page, name: string) =>
+  expect(page.getByRole('heading', { name: `Welcome, ${name}` })).toBeVisible();
+
+test('a number counts in the country whose flag shows', async ({ hospital, openApp, page }) => {
+  await openApp({ language: 'en' });
+  await askForSignIn(page);
+  await enterNumber(page, DANIEL.mobile);
+  await expect(page.getByText('Please enter a valid mobile number.')).toBeVisible();
+  expect(hospital.calls('precheck')).toEqual([]);
+
+  await chooseCountry(page, 'KINGDOM', '+44 United Kingdom');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await enterPin(page, DANIEL.pin);
+  await welcome(page, 'Daniel Brooks');
+  expect(hospital.calls('precheck')[0].body).toEqual({ mobile: '7400123456', countryCode: '44', localeCode: 'en' });
+});
+
+test('a new phone is proved once with the code that was sent last', async ({ hospital, openApp, page }) => {
+  const sentCode = () => hospital.state.codes.read('971', '551112233')!;
+  await openApp({ language: 'en' });
+  await askForSignIn(page);
+  await enterNumber(page, NOOR.mobile);
+  await enterPin(page, NOOR.pin);
+
+  const code = page.getByLabel('6-digit code');
+  const authorize = page.getByRole('button', { name: 'Authorize & Sign-in' });
+  await code.fill('12345');
+  await authorize.click();
+  await expect(page.getByText('Enter valid OTP')).toBeVisible();
+  expect(hospital.calls('signin')).toHaveLength(1);
+
+  const oldCode = sentCode();
+  await page.getByRole('button', { name: 'Resend OTP' }).click();
+  await expect(page.getByText('OTP has been successfuly sent to 971-551112233')).toBeVisible();
+  await code.fill(oldCode);
+  await authorize.click();
+  await expect(page.getByText('This code is not right or has been used.')).toBeVisible();
+  await expect(code).toHaveValue(oldCode);
+
+  await code.fill(sentCode());
+  await authorize.click();
+  await welcome(page, 'Noor Rahman');
+  await page.reload();
+  await welcome(page, 'Noor Rahman');
+});
+
+test('whoever has forgotten the PIN chooses another', async ({ hospital, openApp, page }) => {
+  await openApp({ language: 'en' });
+  await askForSignIn(page);
+  await enterNumber(page, AMAL.mobile);
+  await page.getByRole('button', { name: 'Choose a new one' }).click();
+  await expect(page.getByText('We sent a code to 501234567')).toBeVisible();
+
+  const save = page.getByRole('button', { name: 'Save new PIN' });
+  await page.getByLabel('New PIN').fill('9876');
+  await page.getByLabel('Repeat the PIN').fill('9875');
+  await page.getByLabel('6-digit code').fill('000000');
+  await save.click();
+  await expect(page.getByText('The two PINs are not the same.')).toBeVisible();
+  expect(hospital.calls('resetpin')).toEqual([]);
+
+  await page.getByLabel('Repeat the PIN').fill('9876');
+  await save.click();
+  await expect(page.getByText('This code is not right or has been used.')).toBeVisible();
+
+  await page.getByLabel('6-digit code').fill(hospital.state.codes.read('971', '501234567')!);
+  await save.dblclick();
+  await expect(page.getByText('Your new PIN is saved.')).toBeVisible();
+  await welcome(page, 'Guest');
+  expect(hospital.calls('resetpin')).toHaveLength(2);
+
+  await askForSignIn(page);
+  await enterNumber(page, AMAL.mobile);
+  await enterPin(page, '9876');
+  await welcome(page, 'Amal Karim');
+});
+
+test('a failed sending of the code is not told as a success', async ({ hospital, openApp, page }) => {
+  hospital.reply('sendotp', { status: 'FAILURE', message: 'No more codes today.' });
+  await openApp({ language: 'en' });
+  await askForSignIn(page);
+  await enterNumber(page, AMAL.mobile);
+  await page.getByRole('button', { name: 'Choose a new one' }).click();
+  await expect(page.getByText('No more codes today.')).toBeVisible();
+  await expect(page.getByText('We sent a code to')).toBeHidden();
+});
+
+test('a new number gets an account and goes on to its hospital records', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ language: 'en' });
+  await askForSignIn(page);
+  await enterNumber(page, '050 999 8877');
+
+  const signUp = page.getByRole('button', { name: 'Create account' });
+  await signUp.click();
+  await expect(page.getByRole('alert').filter({ hasText: 'Please fill in:' })).toContainText('6-digit code');
+  await page.getByLabel('First name').fill('Huda');
+  await page.getByLabel('Family name').fill('Saleh');
+  await page.getByLabel('E-mail').fill('huda@example.test');
+  await page.getByLabel('New PIN').fill('8091');
+  await page.getByLabel('Repeat the PIN').fill('8091');
+  await page.getByLabel('6-digit code').fill('000000');
+  await signUp.click();
+  await expect(page.getByText('Please accept the terms and conditions first.')).toBeVisible();
+  await page.getByRole('checkbox').click();
+  await signUp.click();
+  await expect(page.getByText('This code is not right or has been used.')).toBeVisible();
+  await expect(page.getByLabel('First name')).toHaveValue('Huda');
+
+  await page.getByLabel('6-digit code').fill(hospital.state.codes.read('971', '50 999 8877')!);
+  await signUp.click();
+  await expect(page.getByText('Signin Successful')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Linked records' })).toBeVisible();
+  await pressBack();
+  await welcome(page, 'Huda Saleh');
+});
+
+test('the page that asked for the sign-in opens by itself, with the home page beneath', async ({
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
+  await openApp({ language: 'en' });
+  await page.getByRole('button', { name: 'Book an appointment' }).click();
+  await page.getByRole('button', { name: 'Central Hospital' }).click();
+  await page.getByRole('button', { name: 'Cardiology' }).click();
+  await page.getByRole('button', { name: 'Dr. Anna Berg' }).click();
+  await page.getByRole('button', { name: '9:30 AM' }).click();
+  await enterNumber(page, AMAL.mobile);
+  await enterPin(page, AMAL.pin);
+  await expect(page.getByText('Mon, 8 Mar 2027 9:30 AM')).toBeVisible();
+  await pressBack();
+  await welcome(page, 'Amal Karim');
+});
+
+test('neither PIN nor token can be read on the phone', async ({ hospital, openApp, page }) => {
+  const printed: string[] = [];
+  page.on('console', (message) => printed.push(message.text()));
+  const [{ token }] = hospital.state.accounts;
+  const pin = (hospital.state.accounts[0].pin = '80915274');
+  await openApp({ language: 'en' });
+  await askForSignIn(page);
+  await enterNumber(page, AMAL.mobile);
+  await enterPin(page, pin);
+  await welcome(page, 'Amal Karim');
+  await page.reload();
+  await welcome(page, 'Amal Karim');
+
+  const readable = [await readStorages(page), ...printed, ...hospital.calls().map(({ path }) => path)].join();
+  expect(readable).toContain('contentHeaders');
+  expect(readable).not.toContain(pin);
+  expect(readable).not.toContain(token);
+});
+
+const DEFAULT_NOTICE = "That didn't work.";
+for (const { name, answer, notice } of [
+  { name: 'a wrong PIN', answer: undefined, notice: 'The PIN is not right.' },
+  {
+    name: 'an error',
+    answer: Response.json({ message: 'Closed tonight.' }, { status: 503 }),
+    notice: 'Closed tonight.',
+  },
+  { name: 'success without a result', answer: { status: 'SUCCESS' }, notice: DEFAULT_NOTICE },
+  {
+    name: 'success that lets nobody in',
+    answer: {
+      status: 'SUCCESS',
+      message: 'Locked.',
+      data: { credentials: { success: false, token: 't' }, personId: 'P' },
+    },
+    notice: 'Locked.',
+  },
+  { name: 'no connection', answer: 'disconnect', notice: DEFAULT_NOTICE },
+])
+  test(`${name} signs nobody in and keeps the PIN that was typed`, async ({ hospital, openApp, page, pressBack }) => {
+    if (answer === 'disconnect') hospital.disconnect('signin');
+    else if (answer) hospital.reply('signin', answer);
+    await openApp({ language: 'en' });
+    await askForSignIn(page);
+    await enterNumber(page, AMAL.mobile);
+    await enterPin(page, '0000');
+    await expect(page.getByText(notice)).toBeVisible();
+    await expect(page.getByLabel('PIN', { exact: true })).toHaveValue('0000');
+    await pressBack();
+    await expect(page.getByLabel('Mobile number')).toHaveValue(AMAL.mobile);
+    await page.reload();
+    await welcome(page, 'Guest');
+    expect(hospital.calls('signin').every(({ body }) => (body as { pin: string }).pin === '0000')).toBe(true);
+  });
+
+test('an answer that comes after the user has left signs nobody in', async ({ hospital, openApp, page, pressBack }) => {
+  await openApp({ language: 'en' });
+  await askForSignIn(page);
+  await enterNumber(page, AMAL.mobile);
+  const release = hospital.hold('signin');
+  await page.getByLabel('PIN', { exact: true }).fill(AMAL.pin);
+  await page.getByRole('button', { name: 'Sign in', exact: true }).dblclick();
+  await expect.poll(() => hospital.calls('signin')).toHaveLength(1);
+  await pressBack();
+  await expect(page.getByLabel('Mobile number')).toBeVisible();
+  release();
+  await expect(page.getByText('loading...')).toBeHidden();
+
+  await chooseCountry(page, 'united k', '+44 United Kingdom');
+  await enterNumber(page, DANIEL.mobile);
+  await enterPin(page, DANIEL.pin);
+  await welcome(page, 'Daniel Brooks');
+  expect(hospital.calls('signin')).toHaveLength(2);
+});
+
+test('a sign-in by hand holds against a slower one from the last start', async ({ hospital, openApp, page }) => {
+  const release = hospital.hold('signin');
+  const opened = openApp({ signedInAs: 'Daniel Brooks' });
+  await expect.poll(() => hospital.calls('signin')).toHaveLength(1);
+  hospital.restore('signin');
+  await askForSignIn(page);
+  await enterNumber(page, AMAL.mobile);
+  await enterPin(page, AMAL.pin);
+  await welcome(page, 'Amal Karim');
+  release();
+  await opened;
+  await page.getByRole('button', { name: 'My account' }).click();
+  await welcome(page, 'Amal Karim');
+  await page.reload();
+  await welcome(page, 'Amal Karim');
+});
+
+/** All that a script, or somebody who holds the phone, could read. */
+function readStorages(page: Page) {
+  return page.evaluate(async () => {
+    const texts = [JSON.stringify(localStorage), JSON.stringify(sessionStorage), document.cookie, location.href];
+    const asText = (_key: string, value: unknown) =>
+      value instanceof ArrayBuffer || ArrayBuffer.isView(value) ? new TextDecoder('latin1').decode(value) : value;
+    for (const { name } of await indexedDB.databases()) {
+      const database = await new Promise<IDBDatabase>((resolve) => {
+        const opening = indexedDB.open(name!);
+        opening.onsuccess = () => resolve(opening.result);
+      });
+      for (const store of database.objectStoreNames) {
+        const read = (what: 'getAll' | 'getAllKeys') =>
+          new Promise((resolve) => {
+            const reading = database.transaction(store).objectStore(store)[what]();
+            reading.onsuccess = () => resolve(reading.result);
+          });
+        texts.push(JSON.stringify([await read('getAllKeys'), await read('getAll')], asText));
+      }
+      database.close();
+    }
+    return texts.join();
+  });
+}
