@@ -12,6 +12,7 @@ for (const { personName, countryCode, mobile, pin, asksCodeOnNewDevice } of hosp
   console.log(
     `  +${countryCode} ${mobile}  PIN ${pin}  ${personName}${asksCodeOnNewDevice ? ' (asks for a code)' : ''}`,
   );
+console.log('\nA grandmother without an account, to link by a code: +971 507654321');
 console.log('\nText messages to the phone appear here.\n');
 
 async function startOnFreePort(port: number) {

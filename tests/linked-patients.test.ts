@@ -84,7 +84,7 @@ test('a relative’s number is proved by the code sent to it', async ({ hospital
 test('a record is removed only after a yes that the hospital accepts', async ({ hospital, openApp, page }) => {
   await openLinkedRecords(openApp, page, 'Amal Karim');
   const remove = async (answer: string) => {
-    await page.locator('section', { hasText: 'Amal' }).getByRole('button', { name: 'Remove' }).click();
+    await page.locator('section', { hasText: 'Amal' }).getByRole('button', { name: 'Remove' }).dblclick();
     await page.locator('ion-alert').getByRole('button', { name: answer }).click();
   };
   await remove('No');
@@ -112,7 +112,7 @@ test('a picture is made small, sent and shown', async ({ hospital, openApp, page
   };
   hospital.reply('photo', { status: 'SUCCESS', data: {} });
   await sendPicture();
-  await expect(page.getByText('Please try again.')).toBeVisible();
+  await expect(page.getByText('Please try again')).toBeVisible();
   hospital.restore('photo');
   await sendPicture();
 

@@ -35,7 +35,6 @@ export class MyApp implements AfterViewInit {
   private readonly stack = viewChild.required(IonNav);
   /** What shows in place of the home page until there is one. */
   protected startState?: StartState = 'loading';
-  private asksToExit = false;
 
   ngAfterViewInit() {
     void this.openContent();
@@ -89,8 +88,6 @@ export class MyApp implements AfterViewInit {
   }
 
   private async confirmExitApp() {
-    if (this.asksToExit) return;
-    this.asksToExit = true;
     const { msg_exit_title, msg_exit_msg, btn_cancel, btn_exit } = this.resource.labels;
     const { role } = await this.navigation.ask({
       header: msg_exit_title,
@@ -100,7 +97,6 @@ export class MyApp implements AfterViewInit {
         { text: btn_exit, role: 'exit' },
       ],
     });
-    this.asksToExit = false;
     if (role === 'exit') await this.appControl.exitApp();
   }
 }

@@ -35,6 +35,7 @@ export class Navigation {
   private stack!: IonNav;
   private readonly pageObjects = new WeakMap<Element, object>();
   private readonly leftPages = new WeakSet<object>();
+  private readonly openQuestions = new Set<string>();
   /** While a page opens or closes; a tap in that time was meant for the page that is going. */
   private changing?: Promise<unknown>;
 
@@ -53,7 +54,7 @@ export class Navigation {
 
   /** Closes the top page. A page that closes by itself gives itself: it is closed only if it is on top by then. */
   async pop(page?: object): Promise<void> {
-    if (page) await this.changing;
+    if (page) await this.settled();
     if (page && !this.isOnTop(page)) return;
     await this.unlessChanging(() => this.stack.pop());
   }
@@ -141,10 +142,12 @@ export class Navigation {
 
   /** Asks something; answers with the role of the tapped button and what was typed. */
   async ask(options: AlertOptions): Promise<{ role?: string; values?: Record<string, string> }> {
-    const alert = await this.alerts.create({ backdropDismiss: false, ...options });
-    await alert.present();
-    const { role, data } = await alert.onDidDismiss();
-    return { role, values: data?.values };
+    const answer = await this.once(`${options.header} ${options.message}`, async () => {
+      const alert = await this.alerts.create({ backdropDismiss: false, ...options });
+      await alert.present();
+      return alert.onDidDismiss();
+    });
+    return { role: answer?.role, values: answer?.data?.values };
   }
 
   /** Shows a notice without buttons for a while. */
@@ -157,9 +160,11 @@ export class Navigation {
 
   /** Offers a few actions from the foot of the screen. */
   async offer(options: ActionSheetOptions): Promise<void> {
-    const sheet = await this.sheets.create(options);
-    await sheet.present();
-    await sheet.onDidDismiss();
+    await this.once(`${options.header}`, async () => {
+      const sheet = await this.sheets.create(options);
+      await sheet.present();
+      await sheet.onDidDismiss();
+    });
   }
 
   /** Shows a short text over the page; ends when it has gone. */
@@ -197,6 +202,17 @@ export class Navigation {
   /** Waits until no page is opening or closing: what is opened before would be dropped. */
   async settled(): Promise<void> {
     while (this.changing) await this.changing;
+  }
+
+  /** Asks nothing that is being asked already, as by a double tap. */
+  private async once<Answer>(question: string, ask: () => Promise<Answer>): Promise<Answer | undefined> {
+    if (this.openQuestions.has(question)) return undefined;
+    this.openQuestions.add(question);
+    try {
+      return await ask();
+    } finally {
+      this.openQuestions.delete(question);
+    }
   }
 
   private async unlessChanging<Result>(change: () => Promise<Result>): Promise<Result | undefined> {

@@ -16,6 +16,7 @@ const calendarDate = dateText('YYYY-MM-DD');
 @Component({
   selector: 'page-register',
   templateUrl: 'register.html',
+  styleUrl: 'register.css',
   imports: [UI],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,

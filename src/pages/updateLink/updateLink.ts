@@ -99,8 +99,11 @@ export class UpdateLink {
   private async change(patient: LinkedPatient, task: () => Promise<void>) {
     if (this.changing) return;
     this.changing = patient;
-    await task();
-    this.changing = undefined;
+    try {
+      await task();
+    } finally {
+      this.changing = undefined;
+    }
   }
 
   private async unLink(linkedPersonId: string) {
