@@ -9,13 +9,13 @@ const KEY = 'patientappointments';
 export class AppointmentsCopy {
   private readonly store = inject(ProtectedStore);
 
-  async read(): Promise<UpcomingAppointment[] | undefined> {
+  async read(): Promise<UpcomingAppointment[]> {
     try {
       const text = await this.store.get(KEY);
-      return text ? JSON.parse(text) : undefined;
+      return text ? JSON.parse(text) : [];
     } catch (error) {
       console.warn('The stored appointments can’t be read.', error);
-      return undefined;
+      return [];
     }
   }
 

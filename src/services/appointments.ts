@@ -6,9 +6,8 @@ import { BackEnd } from './back-end';
 import { Session } from './session';
 
 export interface UpcomingList {
-  /** Missing when there is neither an answer nor a stored copy. */
-  appointments?: UpcomingAppointment[];
-  /** Why this is only what was listed last. */
+  appointments: UpcomingAppointment[];
+  /** Why these are only the ones that were listed last. */
   failure?: unknown;
 }
 
@@ -33,7 +32,7 @@ export class Appointments {
       return { appointments };
     } catch (failure) {
       const appointments = await this.copy.read();
-      return { appointments: samePerson() ? appointments : undefined, failure };
+      return { appointments: samePerson() ? appointments : [], failure };
     }
   }
 

@@ -23,7 +23,8 @@ export class Appointment {
 
   protected loggedIn = false;
   protected loading?: Promise<UpcomingList>;
-  protected appointmentsArray?: UpcomingAppointment[];
+  protected appointmentsArray: UpcomingAppointment[] = [];
+  /** What shows is what was listed last, if anything: it doesn't tell that there are no appointments. */
   protected hasFailed = false;
 
   ionViewWillEnter() {

@@ -9,10 +9,12 @@ import { Deposits } from '../../services/deposits';
 import { type Fee, Fees } from '../../services/fees';
 import { GatewayCheckout } from '../../services/gateway-checkout';
 import { Navigation } from '../../services/navigation';
+import { PageTask } from '../../services/page-task';
 import { isWindowOpen } from '../../services/time-window';
 import { sameId } from '../resource/lookups';
 import { Resource } from '../resource/resource';
 import { checkInOffer } from './check-in-offer';
+import { PaymentPanel } from './payment-panel';
 import { Whereabouts } from './whereabouts';
 
 const LOOKOUT_INTERVAL = 5000;
@@ -22,7 +24,7 @@ const LOOKOUT_INTERVAL = 5000;
   selector: 'page-appointment-details',
   templateUrl: 'appointmentDetails.html',
   styleUrl: 'appointmentDetails.css',
-  imports: [UI],
+  imports: [UI, PaymentPanel],
   providers: [Whereabouts],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -37,6 +39,7 @@ export class AppointmentDetails implements OnInit {
   private readonly fees = inject(Fees);
   private readonly deposits = inject(Deposits);
   private readonly whereabouts = inject(Whereabouts);
+  protected readonly task = new PageTask(this);
 
   private facility?: Facility;
   private lookout?: ReturnType<typeof setInterval>;
@@ -44,7 +47,6 @@ export class AppointmentDetails implements OnInit {
   protected fee: Fee = { payableOnline: false };
   protected balance?: number;
   protected balanceFailed = false;
-  protected toggle = false;
   /** A check-in or cancellation is under way. */
   protected isDelayedRunning = false;
   /** Switches the check-in buttons off, from the first tap for as long as the page lives. */
@@ -86,11 +88,8 @@ export class AppointmentDetails implements OnInit {
   }
 
   protected get checkInOffer() {
-    return checkInOffer(this.features, { fee: this.fee.amount, balance: this.balance, isPaid: this.isPaid });
-  }
-
-  protected get isPaid() {
-    return this.appointment.paymentDetail?.status === 'PAID';
+    const isPaid = this.appointment.paymentDetail?.status === 'PAID';
+    return checkInOffer(this.features, { fee: this.fee.amount, balance: this.balance, isPaid });
   }
 
   protected get dateText() {
@@ -120,41 +119,49 @@ export class AppointmentDetails implements OnInit {
     });
   }
 
-  protected async confirmCancelAlert() {
-    const { ttl_cancel_confirmation, msg_cancel_appointment } = this.resource.labels;
-    if (await this.confirm(ttl_cancel_confirmation, msg_cancel_appointment)) await this.cancel();
-  }
-
-  protected async confirmCheckInAlert() {
-    this.checkInBtn = true;
-    const { ttl_check_confirmation, msg_checkin_action } = this.resource.labels;
-    if (await this.confirm(ttl_check_confirmation, msg_checkin_action)) await this.checkIn();
-  }
-
-  protected async directPayCheckin() {
-    const { personId, uhid } = this.appointment;
-    const payment = await this.checkout.pay<VisitStatus>({
-      requestType: 'CHECKIN',
-      amount: this.fee.amount,
-      patientId: uhid,
-      linkedPersonId: personId,
-      request: this.appointments.checkInRequest(this.appointment),
+  protected confirmCancelAlert() {
+    void this.task.run(async () => {
+      const { ttl_cancel_confirmation, msg_cancel_appointment, msg_no, msg_yes } = this.resource.labels;
+      if (await this.ask(ttl_cancel_confirmation, msg_cancel_appointment, msg_no, msg_yes)) await this.cancel();
     });
-    // An unknown end may be a success: another payment would be one too many.
-    if (payment.end === 'paid' || payment.end === 'unknown') this.checkInBtn = true;
-    if (payment.end === 'paid') this.showReceipt(payment.detail.response);
   }
 
-  protected async getAmount() {
-    const { personId, uhid } = this.appointment;
-    const payment = await this.deposits.topUp({
-      patientId: uhid,
-      linkedPersonId: personId,
-      addLabel: 'btn_add',
-      proposal: Math.max(0, (this.fee.amount ?? NaN) - (this.balance ?? NaN)),
-      refresh: () => this.getDepositBalance(),
+  protected confirmCheckInAlert() {
+    void this.task.run(async () => {
+      this.checkInBtn = true;
+      const { ttl_check_confirmation, msg_checkin_action, msg_no, msg_yes } = this.resource.labels;
+      if (await this.ask(ttl_check_confirmation, msg_checkin_action, msg_no, msg_yes)) await this.checkIn();
     });
-    if (payment?.end === 'unknown') this.isTopUpUncertain = true;
+  }
+
+  protected directPayCheckin() {
+    void this.task.run(async () => {
+      const { personId, uhid } = this.appointment;
+      const payment = await this.checkout.pay<VisitStatus>({
+        requestType: 'CHECKIN',
+        amount: this.fee.amount,
+        patientId: uhid,
+        linkedPersonId: personId,
+        request: this.appointments.checkInRequest(this.appointment),
+      });
+      // An unknown end may be a success: another payment would be one too many.
+      if (payment.end === 'paid' || payment.end === 'unknown') this.checkInBtn = true;
+      if (payment.end === 'paid') this.showReceipt(payment.detail.response);
+    });
+  }
+
+  protected getAmount() {
+    void this.task.run(async () => {
+      const { personId, uhid } = this.appointment;
+      const payment = await this.deposits.topUp({
+        patientId: uhid,
+        linkedPersonId: personId,
+        addLabel: 'btn_add',
+        proposal: Math.max(0, (this.fee.amount ?? NaN) - (this.balance ?? NaN)),
+        refresh: () => this.getDepositBalance(),
+      });
+      if (payment?.end === 'unknown') this.isTopUpUncertain = true;
+    });
   }
 
   protected async getDepositBalance() {
@@ -163,10 +170,11 @@ export class AppointmentDetails implements OnInit {
     if (balances) [this.balance] = Object.values(balances);
   }
 
-  protected showVisitDetails({ billNo, receiptNo, receiptAmount, encounterId }: VisitStatus = {}) {
+  protected showVisitDetails(receipt: VisitStatus | null | undefined) {
+    const { billNo, receiptNo, receiptAmount, encounterId } = receipt ?? {};
     const { uhid: patientUhid, personName: patientName } = this.appointment;
-    const receipt = { billNo, receiptNo, receiptAmount, encounterId, patientUhid, patientName };
-    void this.navigation.push('AppointmentCheckIn', receipt);
+    const fields = { billNo, receiptNo, receiptAmount, encounterId, patientUhid, patientName };
+    void this.navigation.push('AppointmentCheckIn', fields);
   }
 
   private async checkIn() {
@@ -190,7 +198,7 @@ export class AppointmentDetails implements OnInit {
 
   /** The patient may have gone back meanwhile; then the news reaches them where they are. */
   private showReceipt(receipt: VisitStatus | null | undefined) {
-    if (this.navigation.isOnTop(this)) this.showVisitDetails(receipt ?? {});
+    if (this.navigation.isOnTop(this)) this.showVisitDetails(receipt);
     else void this.navigation.toast(this.resource.labels.msg_checkin_success);
   }
 
@@ -203,23 +211,17 @@ export class AppointmentDetails implements OnInit {
     }
   }
 
-  private async confirm(header: string, message: string): Promise<boolean> {
-    const { msg_no, msg_yes } = this.resource.labels;
-    const buttons = [
-      { text: msg_no, role: 'cancel' },
-      { text: msg_yes, role: 'yes' },
-    ];
-    return (await this.navigation.ask({ header, message, buttons })).role === 'yes';
+  private async wantsAnotherTry(message: string): Promise<boolean> {
+    const { ttl_problem, msg_never_mind, msg_try_again } = this.resource.labels;
+    return this.navigation.isOnTop(this) && this.ask(ttl_problem, message, msg_never_mind, msg_try_again);
   }
 
-  private async wantsAnotherTry(message: string): Promise<boolean> {
-    if (!this.navigation.isOnTop(this)) return false;
-    const { ttl_problem, msg_never_mind, msg_try_again } = this.resource.labels;
+  private async ask(header: string, message: string, no: string, yes: string): Promise<boolean> {
     const buttons = [
-      { text: msg_never_mind, role: 'cancel' },
-      { text: msg_try_again, role: 'again' },
+      { text: no, role: 'cancel' },
+      { text: yes, role: 'yes' },
     ];
-    return (await this.navigation.ask({ header: ttl_problem, message, buttons })).role === 'again';
+    return (await this.navigation.ask({ header, message, buttons })).role === 'yes';
   }
 
   /** What checking in depends on beside the time. Each look redraws the page, so that it also keeps up with the clock. */
