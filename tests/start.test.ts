@@ -24,6 +24,7 @@ test('the first start downloads everything, the next one needs no network', asyn
   hospital.disconnect('api');
   await page.reload();
   await expect(page.getByText('Welcome, Guest')).toBeVisible();
+  await expect.poll(() => hospital.calls('updateCheck').length).toBeGreaterThan(1);
   const versions = (hospital.calls('updateCheck').at(-1)!.body as typeof first.body & { versions: unknown[] }).versions;
   expect(versions).toHaveLength(FIRST_TYPES.length);
   expect(versions).not.toContainEqual({ type: 'labels', version: '0' });
