@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { payByCard } from './support/pay-by-card.ts';
 import { expect, test } from './support/test.ts';
 
 /** No entry of the home page in use leads to the wallet: it is taken out of the app's list of pages. */
@@ -28,13 +29,6 @@ async function addMoney(page: Page, patient: string, amount: string) {
   await page.getByRole('button', { name: 'Add', exact: true }).click();
 }
 
-async function payByCard(page: Page, card: string) {
-  const gateway = page.frameLocator('iframe');
-  await gateway.getByRole('button', { name: 'Continue' }).click();
-  await gateway.getByLabel('Card number').fill(card);
-  await gateway.getByRole('button', { name: 'Pay' }).click();
-}
-
 test('money is added to one patient’s deposit, and the new balance shows', async ({ hospital, openApp, page }) => {
   await openApp({ signedInAs: 'Daniel Brooks' });
   await openWallet(page);
@@ -48,7 +42,7 @@ test('money is added to one patient’s deposit, and the new balance shows', asy
   expect(hospital.calls('startTransaction')).toEqual([]);
 
   await addMoney(page, 'Grace', '250.50');
-  await payByCard(page, '4000 0000 0000 0001');
+  await payByCard(page, 'accepted');
   await expect(grace).toContainText('INR 250');
   await expect(daniel).toContainText('INR 350');
 
@@ -70,7 +64,7 @@ test('a refused payment shows its numbers and leads home', async ({ hospital, op
   await openApp({ signedInAs: 'Daniel Brooks' });
   await openWallet(page);
   await addMoney(page, 'Grace', '100');
-  await payByCard(page, '4000 0000 0000 0002');
+  await payByCard(page, 'refused');
 
   await expect(page.getByRole('heading', { name: 'Payment not completed' })).toBeVisible();
   const [{ detail }] = hospital.state.transactions.values();
