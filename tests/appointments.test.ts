@@ -26,7 +26,8 @@ test('only near the hospital can a patient check in', async ({ hospital, openApp
   await openApp({ signedInAs: 'Amal Karim' });
   await openAppointment(page, 'Dr. Yusuf Darwish');
   const checkIn = page.getByRole('button', { name: 'Check in', exact: true });
-  await expect(page.getByText('Central Hospital')).toBeVisible();
+  const details = page.locator('page-appointment-details');
+  await expect(details.getByText('once you are at the hospital')).toBeVisible();
   await expect(checkIn).toBeHidden();
 
   await pressBack();

@@ -248,7 +248,7 @@ const texts: Record<LabelKey, [en: string, ar: string]> = {
     'Are you at the hospital and ready to see the doctor?',
     'هل وصلت إلى المستشفى ومستعد لمقابلة الطبيب؟',
   ],
-  msg_checkin_info: ['You can check in now.', 'يمكنك تسجيل وصولك الآن.'],
+  msg_checkin_info: ['You can check in once you are at the hospital.', 'يمكنك تسجيل وصولك عند حضورك إلى المستشفى.'],
   msg_checkin_success: ['You are checked in. Please take a seat.', 'تم تسجيل وصولك. تفضل بالجلوس.'],
   msg_confirm_appointment: ['Confirm appointment', 'تأكيد الموعد'],
   msg_cons_amnt: ['Consultation fee', 'رسوم الاستشارة'],

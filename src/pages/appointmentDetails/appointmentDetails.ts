@@ -83,8 +83,12 @@ export class AppointmentDetails implements OnInit {
     return this.appointment.cancelAllowed === 'true' && this.isOpen('cancelPolicy');
   }
 
+  protected isCheckInTime() {
+    return isCheckInTime(this.appointment, this.facility, this.features);
+  }
+
   protected allowCheckIn() {
-    return isCheckInTime(this.appointment, this.facility, this.features) && isOnSite(this.facility, this.whereabouts);
+    return this.isCheckInTime() && isOnSite(this.facility, this.whereabouts);
   }
 
   protected get checkInOffer() {
