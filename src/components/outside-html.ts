@@ -17,6 +17,15 @@ import { Opener } from '../services/opener';
       max-width: 100%;
       height: auto;
     }
+
+    :host ::ng-deep :is(ul, ol) {
+      margin: 0;
+      padding-inline-start: 22px;
+    }
+
+    :host ::ng-deep p + * {
+      margin-top: 8px;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

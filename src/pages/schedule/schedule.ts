@@ -9,8 +9,9 @@ import { localizedName } from '../resource/lookups';
 import { Resource } from '../resource/resource';
 import { DoctorCard } from './doctor-card';
 
-/** Doctors drawn at first, and again each time the end of the list comes near. */
-const DRAWN_AT_ONCE = 15;
+/** Few doctors are drawn at once, so that typing and scrolling stay smooth: at first as many as fill the screen. */
+const SCREENFUL = Math.ceil(Math.max(screen.width, screen.height) / 100);
+const FURTHER = 4;
 
 /** The specialities and doctors of the facility chosen for booking. */
 @Component({
@@ -35,7 +36,7 @@ export class Schedule {
   protected deptlist: Speciality[];
   private drlist: Practitioner[];
   /** The part of `drlist` that has come near the screen. */
-  protected drawn: Practitioner[] = [];
+  protected drawn: Practitioner[];
 
   constructor() {
     const { resource } = this;
@@ -48,7 +49,7 @@ export class Schedule {
       .flat();
     this.deptlist = this.specialities;
     this.drlist = this.doctors;
-    this.drawMore();
+    this.drawn = this.drlist.slice(0, SCREENFUL);
   }
 
   protected getItems() {
@@ -76,9 +77,9 @@ export class Schedule {
     return this.drawn.length === this.drlist.length;
   }
 
-  protected drawMore(scroll?: HTMLIonInfiniteScrollElement) {
-    this.drawn = this.drlist.slice(0, this.drawn.length + DRAWN_AT_ONCE);
-    void scroll?.complete();
+  protected drawMore(scroll: HTMLIonInfiniteScrollElement) {
+    this.drawn = this.drlist.slice(0, this.drawn.length + FURTHER);
+    void scroll.complete();
   }
 
   protected scrollToTop() {
@@ -87,8 +88,7 @@ export class Schedule {
 
   private showDoctors(doctors: Practitioner[]) {
     this.drlist = doctors;
-    this.drawn = [];
-    this.drawMore();
+    this.drawn = doctors.slice(0, SCREENFUL);
     this.scrollToTop();
   }
 
