@@ -7,6 +7,7 @@ import { AppControl } from '../platform/app-control';
 import { Device } from '../platform/device';
 import { SplashScreen } from '../platform/splash-screen';
 import { ContentSync } from '../services/content-sync';
+import { Dialogs } from '../services/dialogs';
 import { Navigation } from '../services/navigation';
 import { PushRegistration } from '../services/push-registration';
 import { SilentSignIn } from '../services/silent-sign-in';
@@ -25,6 +26,7 @@ const BACK_BUTTON_PRIORITY = 1000;
 export class MyApp implements AfterViewInit {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
   private readonly content = inject(ContentSync);
   private readonly device = inject(Device);
   private readonly splashScreen = inject(SplashScreen);
@@ -89,7 +91,7 @@ export class MyApp implements AfterViewInit {
 
   private async confirmExitApp() {
     const { msg_exit_title, msg_exit_msg, btn_cancel, btn_exit } = this.resource.labels;
-    const { role } = await this.navigation.ask({
+    const { role } = await this.dialogs.ask({
       header: msg_exit_title,
       message: msg_exit_msg,
       buttons: [

@@ -1,15 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { ToastController } from '@ionic/angular';
 
-const DURATION = { short: 2000, long: 3500 };
-
-/** A short text over whatever page is in front. */
+/** A short text over whatever page is in front, above the buttons at its foot. */
 @Injectable({ providedIn: 'root' })
 export class NativeToast {
   private readonly toasts = inject(ToastController);
 
-  async show(message: string, duration: keyof typeof DURATION, position: 'top' | 'middle' | 'bottom') {
-    const toast = await this.toasts.create({ message, duration: DURATION[duration], position });
+  /** Ends when the text has gone. */
+  async show(message: string, milliseconds = 3000): Promise<void> {
+    const footers = document.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden) > ion-footer');
+    const positionAnchor = [...footers].findLast((footer) => footer.offsetHeight);
+    const toast = await this.toasts.create({ message, duration: milliseconds, position: 'bottom', positionAnchor });
     await toast.present();
+    await toast.onDidDismiss();
   }
 }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
 import type { DepositBalance, PaymentEnd } from '../records/payment';
 import { BackEnd } from './back-end';
+import { Dialogs } from './dialogs';
 import { GatewayCheckout, isPayable } from './gateway-checkout';
 import { Navigation } from './navigation';
 
@@ -26,6 +27,7 @@ export class Deposits {
   private readonly backEnd = inject(BackEnd);
   private readonly checkout = inject(GatewayCheckout);
   private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
   private isAsking = false;
 
   /** Of one patient, or of all that are linked. When they can't be read the user is told, and the answer is nothing. */
@@ -50,7 +52,7 @@ export class Deposits {
     const amount = await this.askAmount(topUp).finally(() => (this.isAsking = false));
     if (amount === undefined) return undefined;
     if (!isPayable(amount)) {
-      void this.navigation.toast(this.resource.labels.msg_enter_amnt, 3000);
+      void this.dialogs.toast(this.resource.labels.msg_enter_amnt, 3000);
       return { end: 'notStarted' };
     }
     const { patientId, linkedPersonId } = topUp;
@@ -62,12 +64,12 @@ export class Deposits {
 
   private async sayRefreshing(page: object) {
     if (!this.navigation.isOnTop(page)) return;
-    await this.navigation.notice({ subHeader: this.resource.labels.msg_alert_refresh }, 1000);
+    await this.dialogs.notice({ subHeader: this.resource.labels.msg_alert_refresh }, 1000);
   }
 
   private async askAmount({ addLabel, proposal }: TopUp): Promise<string | undefined> {
     const { labels } = this.resource;
-    const { role, values } = await this.navigation.ask({
+    const { role, values } = await this.dialogs.ask({
       header: labels.btn_add_deposit,
       message: labels.msg_enter_amt,
       inputs: [

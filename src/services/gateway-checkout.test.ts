@@ -6,6 +6,7 @@ import type { PaymentEnd, PaymentRequest } from '../records/payment';
 import { ServiceFailure } from '../records/service';
 import { BackEnd } from './back-end';
 import { GatewayCheckout } from './gateway-checkout';
+import { Dialogs } from './dialogs';
 import { Navigation } from './navigation';
 
 const RESPONSE = 'https://pay.example/ccavResponseHandler/';
@@ -33,9 +34,9 @@ const navigation = {
   isOnTop: () => true,
   settled: async () => {},
   modal: vi.fn(),
-  ask: vi.fn(),
   returnHome: vi.fn(),
 };
+const dialogs = { ask: vi.fn() };
 const gatewayWindow = { run: vi.fn(async () => {}), close: vi.fn(async () => {}) };
 /** What the payment window reports; each test speaks for it. */
 let events: PageEvents;
@@ -56,6 +57,7 @@ beforeEach(() => {
       { provide: Resource, useValue: resource },
       { provide: BackEnd, useValue: backEnd },
       { provide: Navigation, useValue: navigation },
+      { provide: Dialogs, useValue: dialogs },
       { provide: InAppBrowser, useValue: browser },
     ],
   });
@@ -123,7 +125,7 @@ test.each<Case>([
   expect(await pay(request, reports)).toMatchObject({ end });
   expect(backEnd.call).toHaveBeenCalledTimes(reads);
   expect(navigation.modal).toHaveBeenCalledTimes(end === 'unpaid' ? 1 : 0);
-  expect(navigation.ask).toHaveBeenCalledTimes(end === 'unknown' ? 1 : 0);
+  expect(dialogs.ask).toHaveBeenCalledTimes(end === 'unknown' ? 1 : 0);
   expect(navigation.returnHome).toHaveBeenCalledTimes(goesHome ? 1 : 0);
 });
 

@@ -4,6 +4,7 @@ import { InAppBrowser, type WatchedPage } from '../platform/in-app-browser';
 import type { PaymentEnd, PaymentRequest, TransactionDetail } from '../records/payment';
 import { ServiceFailure } from '../records/service';
 import { BackEnd } from './back-end';
+import { Dialogs } from './dialogs';
 import { Navigation } from './navigation';
 import { formFilling } from './payment-form';
 
@@ -16,6 +17,7 @@ export class GatewayCheckout {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
   private readonly browser = inject(InAppBrowser);
   private isRunning = false;
 
@@ -127,7 +129,7 @@ export class GatewayCheckout {
 
   private tellUnknown(transactionId: string) {
     const { labels } = this.resource;
-    return this.navigation.ask({
+    return this.dialogs.ask({
       subHeader: labels.msg_failed,
       message: `${labels.lbl_txn_id}: ${transactionId}`,
       buttons: [labels.btn_ok],

@@ -1,18 +1,8 @@
 import { inject, Injectable, InjectionToken, type Type } from '@angular/core';
-import {
-  ActionSheetController,
-  type ActionSheetOptions,
-  AlertController,
-  type AlertOptions,
-  type IonNav,
-  isPlatform,
-  LoadingController,
-  ModalController,
-  PopoverController,
-  ToastController,
-} from '@ionic/angular';
+import { type IonNav, isPlatform, ModalController, PopoverController } from '@ionic/angular';
 import type { Pages, UnbuiltPage } from '../app/pages';
 import { Resource } from '../pages/resource/resource';
+import { NativeToast } from '../platform/native-toast';
 import type { PageCode } from '../records/pages';
 
 export type PageName = keyof Pages | UnbuiltPage;
@@ -21,21 +11,17 @@ export type PageFields<Name extends PageName> = Name extends keyof Pages ? Parti
 /** The pages by name, as the root module lists them. */
 export const PAGES = new InjectionToken<Partial<Record<PageName, Type<object>>>>('pages');
 
-/** Opens pages by name, with values for their public fields, and everything that shows over them. */
+/** Opens and closes pages by name, with values for their public fields. */
 @Injectable({ providedIn: 'root' })
 export class Navigation {
   private readonly pages = inject(PAGES);
   private readonly resource = inject(Resource);
   private readonly modals = inject(ModalController);
   private readonly popovers = inject(PopoverController);
-  private readonly alerts = inject(AlertController);
-  private readonly sheets = inject(ActionSheetController);
-  private readonly loadings = inject(LoadingController);
-  private readonly toasts = inject(ToastController);
+  private readonly toasts = inject(NativeToast);
   private stack!: IonNav;
   private readonly pageObjects = new WeakMap<Element, object>();
   private readonly leftPages = new WeakSet<object>();
-  private readonly openQuestions = new Set<string>();
   /** While a page opens or closes; a tap in that time was meant for the page that is going. */
   private changing?: Promise<unknown>;
 
@@ -140,79 +126,15 @@ export class Navigation {
     this.leftPages.add(page);
   }
 
-  /** Asks something; answers with the role of the tapped button and what was typed. */
-  async ask(options: AlertOptions): Promise<{ role?: string; values?: Record<string, string> }> {
-    const answer = await this.once(`${options.header} ${options.message}`, async () => {
-      const alert = await this.alerts.create({ backdropDismiss: false, ...options });
-      await alert.present();
-      return alert.onDidDismiss();
-    });
-    return { role: answer?.role, values: answer?.data?.values };
-  }
-
-  /** Shows a notice without buttons for a while. */
-  async notice(options: AlertOptions, milliseconds: number): Promise<void> {
-    const alert = await this.alerts.create({ backdropDismiss: false, ...options });
-    await alert.present();
-    setTimeout(() => alert.dismiss(), milliseconds);
-    await alert.onDidDismiss();
-  }
-
-  /** Offers a few actions from the foot of the screen. */
-  async offer(options: ActionSheetOptions): Promise<void> {
-    await this.once(`${options.header}`, async () => {
-      const sheet = await this.sheets.create(options);
-      await sheet.present();
-      await sheet.onDidDismiss();
-    });
-  }
-
-  /** Shows a short text over the page; ends when it has gone. */
-  async toast(message = '', milliseconds = 3000): Promise<void> {
-    const toast = await this.toasts.create({ message, duration: milliseconds, position: 'bottom' });
-    await toast.present();
-    await toast.onDidDismiss();
-  }
-
-  /** Covers the app while something runs; answers with the step that uncovers it. */
-  async loading(message = ''): Promise<() => Promise<unknown>> {
-    const loading = await this.loadings.create({ message });
-    await loading.present();
-    return () => loading.dismiss();
-  }
-
-  /** Covers the app while a task runs, and uncovers it before the task's end or failure is handled. */
-  async whileLoading<Result>(message: string, task: () => Promise<Result>): Promise<Result> {
-    const covered = this.loading(message);
-    try {
-      return await task();
-    } finally {
-      await (
-        await covered
-      )();
-    }
-  }
-
   private page(name: PageName) {
     const page = this.pages[name];
-    if (!page) void this.toast('This part of the app isn’t there yet.');
+    if (!page) void this.toasts.show('This part of the app isn’t there yet.');
     return page;
   }
 
   /** Waits until no page is opening or closing: what is opened before would be dropped. */
   async settled(): Promise<void> {
     while (this.changing) await this.changing;
-  }
-
-  /** Asks nothing that is being asked already, as by a double tap. */
-  private async once<Answer>(question: string, ask: () => Promise<Answer>): Promise<Answer | undefined> {
-    if (this.openQuestions.has(question)) return undefined;
-    this.openQuestions.add(question);
-    try {
-      return await ask();
-    } finally {
-      this.openQuestions.delete(question);
-    }
   }
 
   private async unlessChanging<Result>(change: () => Promise<Result>): Promise<Result | undefined> {

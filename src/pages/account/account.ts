@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MobileField } from '../../components/mobile-field';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
+import { Dialogs } from '../../services/dialogs';
 import { Navigation } from '../../services/navigation';
 import { PageTask } from '../../services/page-task';
 import { MobileNumber } from '../../services/phone-number';
@@ -20,6 +21,7 @@ import { Resource } from '../resource/resource';
 export class Account {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
   private readonly number = inject(MobileNumber);
   private readonly security = inject(Security);
   private readonly session = inject(Session);
@@ -44,7 +46,7 @@ export class Account {
 
   private async goToNext(mobileNo: string) {
     const countryCode = this.resource.default_isd_code;
-    const { registered, personId, personName } = await this.navigation.whileLoading('loading...', () =>
+    const { registered, personId, personName } = await this.dialogs.whileLoading('loading...', () =>
       this.security.precheck({ mobile: mobileNo, countryCode }),
     );
     if (!this.navigation.isOnTop(this)) return;

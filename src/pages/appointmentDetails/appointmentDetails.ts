@@ -6,6 +6,7 @@ import type { Facility } from '../../records/content';
 import { Appointments } from '../../services/appointments';
 import { asksForNetwork, isCheckInTime, isOnSite } from '../../services/check-in-rules';
 import { Deposits } from '../../services/deposits';
+import { Dialogs } from '../../services/dialogs';
 import { type Fee, Fees } from '../../services/fees';
 import { GatewayCheckout } from '../../services/gateway-checkout';
 import { Navigation } from '../../services/navigation';
@@ -35,6 +36,7 @@ export class AppointmentDetails implements OnInit {
   protected readonly resource = inject(Resource);
   protected readonly checkout = inject(GatewayCheckout);
   private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
   private readonly appointments = inject(Appointments);
   private readonly fees = inject(Fees);
   private readonly deposits = inject(Deposits);
@@ -203,7 +205,7 @@ export class AppointmentDetails implements OnInit {
   /** The patient may have gone back meanwhile; then the news reaches them where they are. */
   private showReceipt(receipt: VisitStatus | null | undefined) {
     if (this.navigation.isOnTop(this)) this.showVisitDetails(receipt);
-    else void this.navigation.toast(this.resource.labels.msg_checkin_success);
+    else void this.dialogs.toast(this.resource.labels.msg_checkin_success);
   }
 
   private async whileBusy<Result>(call: Promise<Result>): Promise<Result> {
@@ -225,7 +227,7 @@ export class AppointmentDetails implements OnInit {
       { text: no, role: 'cancel' },
       { text: yes, role: 'yes' },
     ];
-    return (await this.navigation.ask({ header, message, buttons })).role === 'yes';
+    return (await this.dialogs.ask({ header, message, buttons })).role === 'yes';
   }
 
   /** What checking in depends on beside the time. Each look redraws the page, so that it also keeps up with the clock. */

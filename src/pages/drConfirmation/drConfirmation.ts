@@ -7,6 +7,7 @@ import type { LinkedPatient } from '../../records/person';
 import { AppointmentRequests } from '../../services/appointment-requests';
 import { BackEnd } from '../../services/back-end';
 import { type Balances, Deposits } from '../../services/deposits';
+import { Dialogs } from '../../services/dialogs';
 import { type Fee, Fees } from '../../services/fees';
 import { GatewayCheckout } from '../../services/gateway-checkout';
 import { Navigation } from '../../services/navigation';
@@ -42,6 +43,7 @@ export class DrConfirmation implements OnInit {
 
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
   private readonly backEnd = inject(BackEnd);
   private readonly requests = inject(AppointmentRequests);
   private readonly checkout = inject(GatewayCheckout);
@@ -130,7 +132,7 @@ export class DrConfirmation implements OnInit {
     return this.forPatient(async (patient) => {
       await this.requests.send(this, patient);
       this.isRequested = true;
-      await this.navigation.toast(this.resource.labels.msg_request_alert, 3000);
+      await this.dialogs.toast(this.resource.labels.msg_request_alert, 3000);
       if (this.navigation.isOnTop(this)) await this.navigation.returnHome('MYRQT');
     });
   }
@@ -202,7 +204,7 @@ export class DrConfirmation implements OnInit {
 
   /** Somebody who has gone on meanwhile is told without being led away. */
   private async showBooked(patient: LinkedPatient, appointmentData: BookingResult | null | undefined, avatar?: string) {
-    if (!this.navigation.isOnTop(this)) return this.navigation.toast(this.resource.labels.msg_appointment_confirmed);
+    if (!this.navigation.isOnTop(this)) return this.dialogs.toast(this.resource.labels.msg_appointment_confirmed);
     await this.navigation.push('AppointConfirm', {
       avatar,
       personname: patient.personname,

@@ -6,6 +6,7 @@ import { UI } from '../../components/ui';
 import type { RequestFormSelection } from '../../records/booking';
 import type { LabelKey } from '../../records/labels';
 import { AppointmentRequests, type RequestPatient } from '../../services/appointment-requests';
+import { Dialogs } from '../../services/dialogs';
 import { Navigation } from '../../services/navigation';
 import { PageTask } from '../../services/page-task';
 import { Resource } from '../resource/resource';
@@ -29,6 +30,7 @@ export class DrRequest implements RequestFormSelection {
 
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
   private readonly requests = inject(AppointmentRequests);
   protected readonly sending = new PageTask(this);
 
@@ -59,7 +61,7 @@ export class DrRequest implements RequestFormSelection {
   }
 
   private async thankAndLeave() {
-    await this.navigation.toast(this.resource.labels.msg_request_alert);
+    await this.dialogs.toast(this.resource.labels.msg_request_alert);
     if (this.navigation.isOnTop(this)) await this.navigation.returnHome();
   }
 

@@ -6,6 +6,7 @@ import { UI } from '../../components/ui';
 import { SplashScreen } from '../../platform/splash-screen';
 import type { PageCode } from '../../records/pages';
 import { ContentSync } from '../../services/content-sync';
+import { Dialogs } from '../../services/dialogs';
 import { HospitalAlerts } from '../../services/hospital-alerts';
 import { Opener } from '../../services/opener';
 import { type Destination, OPEN, PENDING, PERSONAL } from './destinations';
@@ -31,6 +32,7 @@ export class NewHome extends LayoutPanels {
   protected readonly accountEntries = ACCOUNT_ENTRIES;
   protected readonly hospitalEntries = HOSPITAL_ENTRIES;
   private readonly contentSync = inject(ContentSync);
+  private readonly dialogs = inject(Dialogs);
   private readonly alerts = inject(HospitalAlerts);
   private readonly opener = inject(Opener);
   private readonly menu = inject(MenuController);
@@ -141,7 +143,7 @@ export class NewHome extends LayoutPanels {
 
   /** Looks for changed content while the user goes on. */
   private async checkUpdate() {
-    void this.navigation.toast('Checking for update', 2000);
+    void this.dialogs.toast('Checking for update', 2000);
     try {
       if (await this.contentSync.update()) this.resource.showError('update checked succesfully');
     } catch (error) {

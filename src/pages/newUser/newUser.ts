@@ -4,6 +4,7 @@ import { TermsAgreement } from '../../components/terms-agreement';
 import { UI } from '../../components/ui';
 import type { LabelKey } from '../../records/labels';
 import { refusal } from '../../services/back-end';
+import { Dialogs } from '../../services/dialogs';
 import { Navigation } from '../../services/navigation';
 import { PageTask } from '../../services/page-task';
 import { Security } from '../../services/security';
@@ -22,6 +23,7 @@ export class NewUser {
   countryCode!: string;
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
   private readonly security = inject(Security);
   private readonly task = new PageTask(this);
 
@@ -63,8 +65,8 @@ export class NewUser {
   protected resendOtp() {
     void this.task.run(async () => {
       const { lan: localeCode } = this.resource;
-      await this.navigation.whileLoading('loading...', () => this.security.sendCode({ ...this.login, localeCode }));
-      void this.navigation.toast(this.resource.labels.msg_otp_resent + this.mobileNo, 1500);
+      await this.dialogs.whileLoading('loading...', () => this.security.sendCode({ ...this.login, localeCode }));
+      void this.dialogs.toast(this.resource.labels.msg_otp_resent + this.mobileNo, 1500);
     });
   }
 
@@ -75,12 +77,12 @@ export class NewUser {
   private async showSignUp() {
     const { usrMail: email, usrPin: pin, usrOtp: otp, mobileNo, countryCode } = this;
     const personName = `${this.fName} ${this.lName}`;
-    const reply = await this.navigation.whileLoading('loading...', () =>
+    const reply = await this.dialogs.whileLoading('loading...', () =>
       this.security.signUp({ ...this.login, email, personName, pin, otp }),
     );
     if (!this.navigation.isOnTop(this)) return;
     if (!this.security.enter(reply, { personName, mobileNo, countryCode }, pin)) throw refusal(reply);
-    await this.navigation.toast('Signin Successful', 1500);
+    await this.dialogs.toast('Signin Successful', 1500);
     if (this.navigation.isOnTop(this)) await this.navigation.returnHome('MYABT');
   }
 }

@@ -6,6 +6,7 @@ import type { HospitalRecord, ProfileToLink } from '../../records/linking';
 import type { LinkedPatient } from '../../records/person';
 import { ServiceFailure, type ServiceReply } from '../../records/service';
 import { BackEnd } from '../../services/back-end';
+import { Dialogs } from '../../services/dialogs';
 import { Navigation } from '../../services/navigation';
 import { SavedSignIn } from '../../services/saved-sign-in';
 import { Session } from '../../services/session';
@@ -34,6 +35,7 @@ export class PatientsManage implements OnInit {
   protected readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
   private readonly saved = inject(SavedSignIn);
   private readonly session = inject(Session);
 
@@ -52,7 +54,7 @@ export class PatientsManage implements OnInit {
     const profilesToLink = this.choices
       .filter((choice) => choice.relationshipType)
       .map((choice) => this.profile(choice));
-    if (!profilesToLink.length) void this.navigation.toast(msg_select_one);
+    if (!profilesToLink.length) void this.dialogs.toast(msg_select_one);
     else if (!this.terms) this.resource.showError(err_agree_terms);
     else await this.link(profilesToLink);
   }

@@ -3,7 +3,7 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { Queue } from '../../platform/queue';
 import { BackEnd } from '../../services/back-end';
-import { Navigation } from '../../services/navigation';
+import { Dialogs } from '../../services/dialogs';
 import { Resource } from '../resource/resource';
 
 interface PreferenceRecord {
@@ -24,7 +24,7 @@ const calls = new Queue();
 export class Preferences {
   protected readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
-  private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
 
   protected notifyEmail = true;
   protected notifySMS = true;
@@ -62,7 +62,7 @@ export class Preferences {
     const path = `${this.resource.method_persons}/setPreferences`;
     try {
       await this.backEnd.perform('user', path, { personId: this.resource.personId ?? null, preferences });
-      void this.navigation.toast('Your Preferences are successfully saved');
+      void this.dialogs.toast('Your Preferences are successfully saved');
     } catch (error) {
       this.resource.showError(error);
     }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
+import { Dialogs } from '../../services/dialogs';
 import { Navigation } from '../../services/navigation';
 import { PageTask } from '../../services/page-task';
 import { Security } from '../../services/security';
@@ -21,6 +22,7 @@ export class Reset implements OnInit {
   codeSent!: Promise<boolean>;
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
   private readonly security = inject(Security);
   protected readonly task = new PageTask(this);
 
@@ -34,7 +36,7 @@ export class Reset implements OnInit {
   async ngOnInit() {
     // The first code may have been lost: whoever asks again right away needn't wait long to do so once more.
     this.unlockAfter(3000);
-    if (await this.codeSent) void this.navigation.toast(this.resource.labels.msg_otp_sent + this.mobile, 3000);
+    if (await this.codeSent) void this.dialogs.toast(this.resource.labels.msg_otp_sent + this.mobile, 3000);
   }
 
   protected async resendOtp() {
@@ -42,7 +44,7 @@ export class Reset implements OnInit {
     this.unlockAfter(60_000);
     try {
       await this.security.sendCode({ ...this.login, localeCode: this.resource.lan });
-      void this.navigation.toast(this.resource.labels.msg_otp_resent + this.mobile, 5000);
+      void this.dialogs.toast(this.resource.labels.msg_otp_resent + this.mobile, 5000);
     } catch (error) {
       this.resource.showError(error);
     }
@@ -59,7 +61,7 @@ export class Reset implements OnInit {
 
   private async resetPin() {
     await this.security.resetPin({ ...this.login, pin: this.usrPin, otp: this.usrOtp });
-    await this.navigation.toast(this.resource.labels.msg_reset_successful, 1500);
+    await this.dialogs.toast(this.resource.labels.msg_reset_successful, 1500);
     if (this.navigation.isOnTop(this)) await this.navigation.returnHome();
   }
 

@@ -191,7 +191,7 @@ export class Resource {
   showError(error: unknown) {
     const text = error instanceof ServiceFailure ? error.message : typeof error === 'string' ? error : '';
     const shown = text || this.labels.err_default_msg || 'Something went wrong. Please try again.';
-    void this.toast.show(shown, 'long', 'bottom');
+    void this.toast.show(shown, 3500);
   }
 
   callNumber(number: string) {

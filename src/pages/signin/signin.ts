@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { accepted, refusal } from '../../services/back-end';
+import { Dialogs } from '../../services/dialogs';
 import { Navigation } from '../../services/navigation';
 import { PageTask } from '../../services/page-task';
 import { type Newcomer, Security } from '../../services/security';
@@ -21,6 +22,7 @@ export class SignIn {
   person!: Newcomer;
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
   private readonly security = inject(Security);
   private readonly task = new PageTask(this);
 
@@ -41,10 +43,10 @@ export class SignIn {
   protected resendOtp() {
     void this.task.run(async () => {
       const { mobile, countryCode } = this.login;
-      await this.navigation.whileLoading('Please wait...', () =>
+      await this.dialogs.whileLoading('Please wait...', () =>
         this.security.sendCode({ countryCode, mobile, app: 'M', eventCode: 'EDAO' }),
       );
-      void this.navigation.toast(`OTP has been successfuly sent to ${countryCode}-${mobile}`, 1000);
+      void this.dialogs.toast(`OTP has been successfuly sent to ${countryCode}-${mobile}`, 1000);
     });
   }
 
@@ -72,7 +74,7 @@ export class SignIn {
 
   private async showSignIn(otp?: string) {
     const pin = this.usrPin;
-    const reply = await this.navigation.whileLoading('loading...', () =>
+    const reply = await this.dialogs.whileLoading('loading...', () =>
       this.security.signIn({ ...this.login, pin, otp }),
     );
     if (!this.navigation.isOnTop(this)) return;

@@ -5,6 +5,7 @@ import { Camera } from '../../platform/camera';
 import type { LinkedPatient } from '../../records/person';
 import { ServiceFailure, type ServiceReply } from '../../records/service';
 import { accepted, BackEnd } from '../../services/back-end';
+import { Dialogs } from '../../services/dialogs';
 import { Navigation } from '../../services/navigation';
 import { Session } from '../../services/session';
 import { Resource } from '../resource/resource';
@@ -23,6 +24,7 @@ const PICTURE = { width: 100, height: 100, type: 'image/png' } as const;
 export class UpdateLink {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
   private readonly backEnd = inject(BackEnd);
   private readonly session = inject(Session);
   private readonly camera = inject(Camera);
@@ -36,7 +38,7 @@ export class UpdateLink {
 
   protected openAction({ personname, uhid }: LinkedPatient) {
     const { ttl_visits, ttl_prescription, hme_my, hme_report, btn_book_new } = this.resource.labels;
-    void this.navigation.offer({
+    void this.dialogs.offer({
       header: personname,
       buttons: [
         { text: ttl_visits, handler: () => void this.navigation.push('History', { uhid }) },
@@ -52,7 +54,7 @@ export class UpdateLink {
 
   protected async removeLink(patient: LinkedPatient) {
     const { ttl_remove_patient, msg_remove_patient, msg_no, msg_yes } = this.resource.labels;
-    const { role } = await this.navigation.ask({
+    const { role } = await this.dialogs.ask({
       header: ttl_remove_patient,
       message: msg_remove_patient,
       buttons: [
@@ -65,7 +67,7 @@ export class UpdateLink {
 
   protected async imageAlert(patient: LinkedPatient) {
     const { btn_change_picture, btn_camera, btn_gallery } = this.resource.labels;
-    const { role } = await this.navigation.ask({
+    const { role } = await this.dialogs.ask({
       header: btn_change_picture,
       buttons: [
         { text: btn_camera, role: 'camera' },
@@ -131,7 +133,7 @@ export class UpdateLink {
   private async uploadPhoto(personId: string, picture: Blob) {
     const { labels, method_persons } = this.resource;
     const samePerson = this.session.watch();
-    void this.navigation.toast(labels.msg_uploading);
+    void this.dialogs.toast(labels.msg_uploading);
     try {
       const texts = { filename: 'random.png', personId };
       const reply = await this.backEnd.upload<ServiceReply<{ filePublicLink?: string }> | null>(
@@ -143,9 +145,9 @@ export class UpdateLink {
       const address = accepted(reply)?.filePublicLink;
       if (!address) throw new ServiceFailure();
       if (samePerson()) this.setImage(address, personId);
-      void this.navigation.toast(labels.msg_upload_success);
+      void this.dialogs.toast(labels.msg_upload_success);
     } catch (error) {
-      void this.navigation.toast((error as ServiceFailure).message || labels.msg_try_again);
+      void this.dialogs.toast((error as ServiceFailure).message || labels.msg_try_again);
     }
   }
 
