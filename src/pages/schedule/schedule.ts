@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
@@ -7,18 +7,14 @@ import { groupBy } from '../../services/group-by';
 import { Navigation } from '../../services/navigation';
 import { localizedName } from '../resource/lookups';
 import { Resource } from '../resource/resource';
-import { DoctorCard } from './doctor-card';
-
-/** Few doctors are drawn at once, so that typing and scrolling stay smooth: at first as many as fill the screen. */
-const SCREENFUL = Math.ceil(Math.max(screen.width, screen.height) / 100);
-const FURTHER = 4;
+import { DoctorList } from './doctor-list';
 
 /** The specialities and doctors of the facility chosen for booking. */
 @Component({
   selector: 'page-schedule',
   templateUrl: 'schedule.html',
   styleUrl: 'schedule.css',
-  imports: [UI, DoctorCard],
+  imports: [UI, DoctorList],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -26,6 +22,7 @@ export class Schedule {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
   private readonly content = viewChild.required(IonContent);
+  protected scroller?: HTMLElement;
   private readonly specialities: Speciality[];
   /** Speciality by speciality. */
   private readonly doctors: Practitioner[];
@@ -34,9 +31,7 @@ export class Schedule {
   protected searchDept = '';
   protected searchDr = '';
   protected deptlist: Speciality[];
-  private drlist: Practitioner[];
-  /** The part of `drlist` that has come near the screen. */
-  protected drawn: Practitioner[];
+  protected drlist: Practitioner[];
 
   constructor() {
     const { resource } = this;
@@ -49,7 +44,7 @@ export class Schedule {
       .flat();
     this.deptlist = this.specialities;
     this.drlist = this.doctors;
-    this.drawn = this.drlist.slice(0, SCREENFUL);
+    afterNextRender(async () => (this.scroller = await this.content().getScrollElement()));
   }
 
   protected getItems() {
@@ -58,38 +53,25 @@ export class Schedule {
   }
 
   protected getDrItems() {
-    this.showDoctors(this.doctors.filter(({ resourceName }) => this.isFound(resourceName, this.searchDr)));
+    this.drlist = this.doctors.filter(({ resourceName }) => this.isFound(resourceName, this.searchDr));
+    this.scrollToTop();
   }
 
   /** Shows the doctors of a speciality. */
   protected searchDrs(specialityId: string) {
     const wanted = specialityId.toLowerCase();
-    this.showDoctors(this.doctors.filter((doctor) => doctor.specialityId.toLowerCase() === wanted));
+    this.drlist = this.doctors.filter((doctor) => doctor.specialityId.toLowerCase() === wanted);
     this.searchDr = this.resource.getSpecialityName(specialityId);
     this.presShow = 'dr';
+    this.scrollToTop();
   }
 
   protected openProfile(resourceId: string) {
     void this.navigation.push('Testing', { resourceId, oldRef: null });
   }
 
-  protected get isAllDrawn() {
-    return this.drawn.length === this.drlist.length;
-  }
-
-  protected drawMore(scroll: HTMLIonInfiniteScrollElement) {
-    this.drawn = this.drlist.slice(0, this.drawn.length + FURTHER);
-    void scroll.complete();
-  }
-
   protected scrollToTop() {
-    void this.content().scrollToTop();
-  }
-
-  private showDoctors(doctors: Practitioner[]) {
-    this.drlist = doctors;
-    this.drawn = doctors.slice(0, SCREENFUL);
-    this.scrollToTop();
+    if (this.scroller) this.scroller.scrollTop = 0;
   }
 
   private isFound(names: LocalizedName[] | undefined, query: string) {
