@@ -1,0 +1,113 @@
+import { execFileSync } from 'node:child_process';
+import type { AddressInfo } from 'node:net';
+import { createAdaptorServer } from '@hono/node-server';
+import { serveStatic } from '@hono/node-server/serve-static';
+import { chromium, type BrowserContext, type Page } from '@playwright/test';
+import { Hono, type Context } from 'hono';
+import { startHospital } from '../hospital/server.ts';
+import { findChromium } from './chromium.ts';
+
+/** Measures the built app, with the content of a large hospital group, on a processor as slow as a cheap phone's. */
+const SLOWER = 4;
+const STARTS = 7;
+const VISITS = 50;
+const OPENS_A_PAGE = 'Book an appointment';
+
+const blankApp = new URL('blank-app/', import.meta.url).pathname;
+execFileSync('ng', ['build'], { cwd: blankApp, stdio: 'ignore' });
+
+const hospital = await startHospital({ large: true });
+const blank = await serveBlankApp();
+const browser = await chromium.launch({ executablePath: findChromium() });
+const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+
+await measureStart(context, blank.address); // Fills the browser's cache and the app's store.
+await measureStart(context, hospital.address);
+const blankStarts: number[] = [];
+const appStarts: number[] = [];
+for (let start = 0; start < STARTS; start++) {
+  blankStarts.push(await measureStart(context, blank.address));
+  appStarts.push(await measureStart(context, hospital.address));
+}
+const [blankStart, appStart] = [median(blankStarts), median(appStarts)];
+console.info(`Start until the home page can be used: ${appStart} ms; a blank app: ${blankStart} ms`);
+console.info(`That is ${(appStart / blankStart).toFixed(2)} times the blank app; aim: at most 1.5`);
+
+const page = await openSlowly(context, hospital.address);
+await page.evaluate(pageDrawn, 1);
+const openings: number[] = [];
+const memory = [await usedMegabytes(page)];
+for (let visit = 1; visit <= VISITS; visit++) {
+  openings.push(await tapUntilDrawn(page));
+  await goBack(page);
+  if (visit % 10 === 0) memory.push(await usedMegabytes(page));
+}
+console.info(`Tap until the next page is drawn: ${median(openings)} ms`);
+console.info(`Memory after every 10 pages opened and closed: ${memory.join(', ')} MB`);
+
+await browser.close();
+await hospital.stop();
+blank.server.close();
+
+async function serveBlankApp() {
+  const onFound = (_path: string, c: Context) => c.header('Cache-Control', 'public, max-age=3600');
+  const files = new Hono().get('*', serveStatic({ root: `${blankApp}dist/browser`, onFound }));
+  const server = createAdaptorServer({ fetch: files.fetch });
+  await new Promise<void>((resolve) => server.listen(0, resolve));
+  return { server, address: `http://localhost:${(server.address() as AddressInfo).port}/` };
+}
+
+async function openSlowly(context: BrowserContext, address: string): Promise<Page> {
+  const page = await context.newPage();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+  await page.goto(address, { waitUntil: 'commit' });
+  return page;
+}
+
+async function measureStart(context: BrowserContext, address: string): Promise<number> {
+  const page = await openSlowly(context, address);
+  const time = await page.evaluate(pageDrawn, 1);
+  await page.waitForLoadState('networkidle');
+  await page.close();
+  return time;
+}
+
+/** Runs in the page: the time at which so many pages stand on the stack and the top one has been drawn. */
+async function pageDrawn(count: number): Promise<number> {
+  const nextFrame = () => new Promise<number>((resolve) => requestAnimationFrame(resolve));
+  const drawn = () => {
+    const pages = document.querySelectorAll('ion-nav > .ion-page');
+    return pages.length === count && !pages[count - 1].matches('.ion-page-invisible');
+  };
+  while (!drawn()) await nextFrame();
+  return nextFrame();
+}
+
+async function tapUntilDrawn(page: Page): Promise<number> {
+  const button = page.getByRole('button', { name: OPENS_A_PAGE });
+  const tapped = button.evaluate(
+    (element) => new Promise<number>((resolve) => element.addEventListener('click', (tap) => resolve(tap.timeStamp))),
+  );
+  await button.click();
+  return (await page.evaluate(pageDrawn, 2)) - (await tapped);
+}
+
+async function goBack(page: Page): Promise<void> {
+  // The app ignores the back button until the next page has slid in and covers this one.
+  await page.locator('ion-nav > .ion-page-hidden').waitFor({ state: 'attached' });
+  await page.evaluate(() => void document.dispatchEvent(new Event('backbutton')));
+  await page.evaluate(pageDrawn, 1);
+}
+
+async function usedMegabytes(page: Page): Promise<number> {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await devtools.send('Runtime.getHeapUsage');
+  await devtools.detach();
+  return Math.round(usedSize / 1e5) / 10;
+}
+
+function median(values: number[]): number {
+  return Math.round(values.toSorted((a, b) => a - b)[values.length >> 1]);
+}
