@@ -33,6 +33,10 @@ test('the nearest hospital comes first; a speciality or a few letters lead to it
   await expect(doctors(page)).toHaveText(['Dr. Omar Haddad', 'Dr. Hana Aziz']);
   await search.fill('  ');
   await expect(doctors(page)).toHaveCount(7);
+
+  await page.evaluate(() => document.querySelector<HTMLElement & { open(): Promise<boolean> }>('ion-menu')!.open());
+  await page.getByRole('radio', { name: 'العربية' }).click();
+  await expect(doctors(page).first()).toHaveText('د. يوسف درويش');
 });
 
 test('of thousands of doctors only those near the screen are drawn, and the way back leads to the same ones', async ({

@@ -21,7 +21,7 @@ const WEEK: [day: Weekday, letter: string][] = [
   templateUrl: 'doctor-card.html',
   styleUrl: 'doctor-card.css',
   imports: [Avatar, Icon],
-  changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class DoctorCard {
   readonly doctor = input.required<Practitioner>();

@@ -19,11 +19,10 @@ import { DoctorCard } from './doctor-card';
   templateUrl: 'doctor-list.html',
   styleUrl: 'doctor-list.css',
   imports: [DoctorCard],
-  changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class DoctorList {
   readonly doctors = input.required<Practitioner[]>();
-  readonly language = input<string>();
   /** What the list scrolls in. */
   readonly scroller = input<HTMLElement>();
   /** The `resourceId` of the tapped doctor. */
