@@ -42,7 +42,7 @@ export const test = base.extend<Fixtures>({
     expect(errors, 'errors that nobody caught').toEqual([]);
   },
 
-  pressBack: ({ page }, use) => use(() => page.evaluate(() => void document.dispatchEvent(new Event('backbutton')))),
+  pressBack: ({ page }, use) => use(() => page.evaluate(pressBackButton)),
 
   takeScreenshot: ({ page }, use, testInfo) =>
     use(async (name) => {
@@ -79,5 +79,15 @@ function rememberEarlierStart({ texts, secrets }: Phone, hospital: Hospital, sta
     const account = hospital.state.accounts.find(({ personName }) => personName === signedInAs)!;
     const { personId, personName, countryCode, mobile, pin, emailId } = account;
     secrets.set('savedcredentials', JSON.stringify({ personId, personName, countryCode, mobile, pin, emailId }));
+  }
+}
+
+/** Runs in the page. Ionic listens only when the start has left the processor idle, and not while a press is handled. */
+async function pressBackButton() {
+  let heard = false;
+  document.addEventListener('ionBackButton', () => (heard = true), { once: true });
+  while (!heard) {
+    document.dispatchEvent(new Event('backbutton'));
+    if (!heard) await new Promise((resolve) => setTimeout(resolve, 20));
   }
 }
