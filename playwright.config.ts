@@ -16,7 +16,6 @@ export default defineConfig({
     hasTouch: true,
     locale: 'en-GB',
     timezoneId: 'America/New_York',
-    trace: 'retain-on-failure',
     screenshot: 'only-on-failure',
     channel: executablePath ? undefined : 'chrome',
     launchOptions: { executablePath },
