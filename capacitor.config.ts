@@ -4,6 +4,8 @@ const config: CapacitorConfig = {
   appId: 'com.meridane.patient',
   appName: 'Meridane',
   webDir: 'dist/browser',
+  // The bridge's log repeats every call with all that it carries, PINs too.
+  loggingBehavior: 'none',
   plugins: {
     CapacitorHttp: { enabled: true },
     PushNotifications: { presentationOptions: ['badge', 'sound', 'alert', 'banner', 'list'] },
