@@ -151,6 +151,7 @@ test('who goes back while an appointment is being cancelled doesn’t find it in
   const release = hospital.hold('cancel');
   await page.getByRole('button', { name: 'Cancel appointment' }).click();
   await answer(page, 'Yes');
+  await expect.poll(() => hospital.calls('cancel')).toHaveLength(1);
   await pressBack();
   await expect(page.locator('loading-rows')).toBeVisible();
   release();

@@ -85,7 +85,9 @@ test('a record is removed only after a yes that the hospital accepts', async ({ 
   await openLinkedRecords(openApp, page, 'Amal Karim');
   const remove = async (answer: string) => {
     await page.locator('section', { hasText: 'Amal' }).getByRole('button', { name: 'Remove' }).dblclick();
-    await page.locator('ion-alert').getByRole('button', { name: answer }).click();
+    const question = page.locator('ion-alert');
+    await question.getByRole('button', { name: answer }).click();
+    await expect(question).toHaveCount(0);
   };
   await remove('No');
   hospital.reply('remove', { status: 'FAILURE', message: 'Please ask at the desk.' });

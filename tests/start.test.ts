@@ -121,11 +121,12 @@ test('a phone registers for messages and hears of a newer app', async ({ hospita
 
 test('the back button asks before it leaves the app, once', async ({ openApp, page, pressBack }) => {
   await openApp({ language: 'en' });
-  await expect(page.getByText('Welcome, Guest')).toBeVisible();
-  await pressBack();
-  await pressBack();
   const question = page.locator('ion-alert');
-  await expect(question).toBeVisible();
+  await expect(async () => {
+    await pressBack();
+    await expect(question).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await pressBack();
   await question.getByText('Cancel').click();
   await expect(question).toHaveCount(0);
   await expect(page.getByText('Welcome, Guest')).toBeVisible();

@@ -81,6 +81,7 @@ export class MyApp implements AfterViewInit {
   }
 
   private async goBack() {
+    await this.navigation.settled();
     const { page, canGoBack } = await this.navigation.top();
     if (!page) return;
     if (!canGoBack) {

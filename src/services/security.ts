@@ -60,13 +60,13 @@ export class Security {
   }
 
   /** Lets the person use the app, now and at the next start; answers false when the back end hasn't let them in. */
-  enter(result: SignInResult | null | undefined, newcomer: Newcomer, pin = ''): boolean {
+  async enter(result: SignInResult | null | undefined, newcomer: Newcomer, pin = ''): Promise<boolean> {
     const personId = newcomer.personId ?? result?.personId;
     if (!this.session.begin(result, { ...newcomer, personId })) return false;
     this.appointments.remove();
     const { personName, countryCode, mobileNo: mobile } = newcomer;
     const { emailId, limits } = this.resource.person_context;
-    this.saved
+    await this.saved
       .write({ personId, personName, countryCode, mobile, pin, emailId, photoUrl: result?.photoUrl, limits })
       .catch((error) => console.warn('The next start of the app will ask for the PIN.', error));
     return true;

@@ -81,7 +81,7 @@ export class NewUser {
       this.security.signUp({ ...this.login, email, personName, pin, otp }),
     );
     if (!this.navigation.isOnTop(this)) return;
-    if (!this.security.enter(reply, { personName, mobileNo, countryCode }, pin)) throw refusal(reply);
+    if (!(await this.security.enter(reply, { personName, mobileNo, countryCode }, pin))) throw refusal(reply);
     await this.dialogs.toast('Signin Successful', 1500);
     if (this.navigation.isOnTop(this)) await this.navigation.returnHome('MYABT');
   }

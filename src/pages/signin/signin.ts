@@ -82,7 +82,7 @@ export class SignIn {
       this.verifyUser = true;
       return;
     }
-    if (!this.security.enter(accepted(reply), this.person, pin)) throw refusal(reply);
+    if (!(await this.security.enter(accepted(reply), this.person, pin))) throw refusal(reply);
     await this.navigation.returnFromSignIn();
   }
 }
