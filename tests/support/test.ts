@@ -82,12 +82,18 @@ function rememberEarlierStart({ texts, secrets }: Phone, hospital: Hospital, sta
   }
 }
 
-/** Runs in the page. Ionic listens only when the start has left the processor idle, and not while a press is handled. */
+/**
+ * Runs in the page. Presses as a user does: when the next page has slid in. Ionic listens only after the start has
+ * left the processor idle, and not while a press is handled.
+ */
 async function pressBackButton() {
+  const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
+  while (document.querySelectorAll('ion-nav > .ion-page:not(.ion-page-hidden)').length > 1) await nextFrame();
+  await nextFrame();
   let heard = false;
   document.addEventListener('ionBackButton', () => (heard = true), { once: true });
   while (!heard) {
     document.dispatchEvent(new Event('backbutton'));
-    if (!heard) await new Promise((resolve) => setTimeout(resolve, 20));
+    if (!heard) await nextFrame();
   }
 }
