@@ -2,14 +2,15 @@ import { execFileSync } from 'node:child_process';
 import type { AddressInfo } from 'node:net';
 import { createAdaptorServer } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
-import { chromium, type BrowserContext, type Page } from '@playwright/test';
+import { chromium, type Page } from '@playwright/test';
 import { Hono, type Context } from 'hono';
 import { startHospital } from '../hospital/server.ts';
 import { findChromium } from './chromium.ts';
+import { unwatchedPages } from './unwatched-pages.ts';
 
 /** Measures the built app, with the content of a large hospital group, on a processor as slow as a cheap phone's. */
 const SLOWER = 4;
-const STARTS = 7;
+const STARTS = 15;
 const VISITS = 50;
 const OPENS_A_PAGE = 'Book an appointment';
 
@@ -19,28 +20,31 @@ execFileSync('ng', ['build'], { cwd: blankApp, stdio: 'ignore' });
 const hospital = await startHospital({ large: true });
 const blank = await serveBlankApp();
 const browser = await chromium.launch({ executablePath: findChromium() });
-const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
 
-await measureStart(context, blank.address); // Fills the browser's cache and the app's store.
-await measureStart(context, hospital.address);
+const evaluateIn = await unwatchedPages(browser, SLOWER);
+const measureStart = (address: string) => evaluateIn<number>(address, `(${pageDrawn})(1)`);
 const blankStarts: number[] = [];
 const appStarts: number[] = [];
-for (let start = 0; start < STARTS; start++) {
-  blankStarts.push(await measureStart(context, blank.address));
-  appStarts.push(await measureStart(context, hospital.address));
+// The first start fills the browser's cache and the app's store.
+for (let start = 0; start <= STARTS; start++) {
+  blankStarts[start] = await measureStart(blank.address);
+  appStarts[start] = await measureStart(hospital.address);
 }
-const [blankStart, appStart] = [median(blankStarts), median(appStarts)];
+const [blankStart, appStart] = [median(blankStarts.slice(1)), median(appStarts.slice(1))];
 console.info(`Start until the home page can be used: ${appStart} ms; a blank app: ${blankStart} ms`);
 console.info(`That is ${(appStart / blankStart).toFixed(2)} times the blank app; aim: at most 1.5`);
 
-const page = await openSlowly(context, hospital.address);
+const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+const devtools = await page.context().newCDPSession(page);
+await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+await page.goto(hospital.address);
 await page.evaluate(pageDrawn, 1);
 const openings: number[] = [];
-const memory = [await usedMegabytes(page)];
+const memory = [await usedMegabytes()];
 for (let visit = 1; visit <= VISITS; visit++) {
   openings.push(await tapUntilDrawn(page));
   await goBack(page);
-  if (visit % 10 === 0) memory.push(await usedMegabytes(page));
+  if (visit % 10 === 0) memory.push(await usedMegabytes());
 }
 console.info(`Tap until the next page is drawn: ${median(openings)} ms`);
 console.info(`Memory after every 10 pages opened and closed: ${memory.join(', ')} MB`);
@@ -55,22 +59,6 @@ async function serveBlankApp() {
   const server = createAdaptorServer({ fetch: files.fetch });
   await new Promise<void>((resolve) => server.listen(0, resolve));
   return { server, address: `http://localhost:${(server.address() as AddressInfo).port}/` };
-}
-
-async function openSlowly(context: BrowserContext, address: string): Promise<Page> {
-  const page = await context.newPage();
-  const devtools = await context.newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
-  await page.goto(address, { waitUntil: 'commit' });
-  return page;
-}
-
-async function measureStart(context: BrowserContext, address: string): Promise<number> {
-  const page = await openSlowly(context, address);
-  const time = await page.evaluate(pageDrawn, 1);
-  await page.waitForLoadState('networkidle');
-  await page.close();
-  return time;
 }
 
 /** Runs in the page: the time at which so many pages stand on the stack and the top one has been drawn. */
@@ -100,11 +88,9 @@ async function goBack(page: Page): Promise<void> {
   await page.evaluate(pageDrawn, 1);
 }
 
-async function usedMegabytes(page: Page): Promise<number> {
-  const devtools = await page.context().newCDPSession(page);
+async function usedMegabytes(): Promise<number> {
   await devtools.send('HeapProfiler.collectGarbage');
   const { usedSize } = await devtools.send('Runtime.getHeapUsage');
-  await devtools.detach();
   return Math.round(usedSize / 1e5) / 10;
 }
 
