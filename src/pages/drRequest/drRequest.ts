@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { DoctorHeader } from '../../components/doctor-header';
+import { MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { PatientStrip } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
@@ -16,7 +17,7 @@ import { Resource } from '../resource/resource';
   selector: 'page-dr-request',
   templateUrl: 'drRequest.html',
   styleUrl: 'drRequest.css',
-  imports: [UI, DoctorHeader, PatientStrip],
+  imports: [UI, DoctorHeader, PatientStrip, MissingFields],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { TermsAgreement } from '../../components/terms-agreement';
 import { UI } from '../../components/ui';
@@ -14,7 +15,7 @@ import { Resource } from '../resource/resource';
 @Component({
   selector: 'page-new-user',
   templateUrl: 'newUser.html',
-  imports: [UI, TermsAgreement],
+  imports: [UI, TermsAgreement, MissingFields],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

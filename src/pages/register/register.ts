@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LabelKey } from '../../records/labels';
@@ -17,7 +18,7 @@ const calendarDate = dateText('YYYY-MM-DD');
   selector: 'page-register',
   templateUrl: 'register.html',
   styleUrl: 'register.css',
-  imports: [UI],
+  imports: [UI, MissingFields],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

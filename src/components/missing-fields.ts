@@ -1,0 +1,23 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Resource } from '../pages/resource/resource';
+import type { LabelKey } from '../records/labels';
+
+/** Names the fields that a form still needs; nothing once it is complete. */
+@Component({
+  selector: 'missing-fields',
+  template: `
+    @if (fields().length) {
+      <div class="note bad" role="alert">
+        <b>{{ resource.labels.err_fields_required }}</b>
+        @for (field of fields(); track field) {
+          <div>* {{ resource.labels[field] }}</div>
+        }
+      </div>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class MissingFields {
+  readonly fields = input.required<LabelKey[]>();
+  protected readonly resource = inject(Resource);
+}
