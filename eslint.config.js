@@ -31,6 +31,14 @@ export default defineConfig(
     rules: {
       // Pages show records that are changed in place.
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',
+      'no-restricted-imports': [
+        'error',
+        {
+          name: '@ionic/angular',
+          allowTypeImports: true,
+          message: 'Take each thing from its own path (@ionic/angular/ion-nav): the whole would slow down the start.',
+        },
+      ],
       'no-console': ['error', { allow: ['info', 'warn', 'error'] }],
     },
   },

@@ -8,7 +8,7 @@ async function openWallet(page: Page) {
     const stack = document.querySelector('ion-nav') as unknown as Stack;
     for (let injector = stack.delegate.environmentInjector; injector; injector = injector.parent)
       for (const record of injector.records?.values() ?? [])
-        if (record?.value?.Wallet) await stack.push(record.value.Wallet);
+        if (record?.value?.Wallet) await stack.push(await record.value.Wallet());
   });
   await expect(page.getByRole('heading', { name: 'Deposit', exact: true })).toBeVisible();
 }
@@ -20,7 +20,7 @@ interface Stack {
 
 interface Injector {
   parent?: Injector;
-  records?: Map<unknown, { value?: { Wallet?: unknown } } | null>;
+  records?: Map<unknown, { value?: { Wallet?: () => Promise<unknown> } } | null>;
 }
 
 async function addMoney(page: Page, patient: string, amount: string) {

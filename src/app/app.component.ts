@@ -1,7 +1,8 @@
 import { type AfterViewInit, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
-import { IonNav, Platform } from '@ionic/angular';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonNav } from '@ionic/angular/ion-nav';
+import { Platform } from '@ionic/angular/platform';
 import { StartScreen, type StartState } from '../components/start-screen/start-screen';
-import { UI } from '../components/ui';
 import { Resource } from '../pages/resource/resource';
 import { AppControl } from '../platform/app-control';
 import { Device } from '../platform/device';
@@ -20,7 +21,7 @@ const BACK_BUTTON_PRIORITY = 1000;
 @Component({
   selector: 'my-app',
   templateUrl: 'app.component.html',
-  imports: [UI, SideMenu, StartScreen],
+  imports: [IonApp, IonNav, SideMenu, StartScreen],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MyApp implements AfterViewInit {
@@ -36,7 +37,8 @@ export class MyApp implements AfterViewInit {
   private readonly appControl = inject(AppControl);
   private readonly stack = viewChild.required(IonNav);
   /** What shows in place of the home page until there is one. */
-  protected startState?: StartState = 'loading';
+  protected startState?: StartState;
+  protected hasMenu = false;
 
   ngAfterViewInit() {
     void this.openContent();
@@ -45,15 +47,19 @@ export class MyApp implements AfterViewInit {
 
   /** Starts with the content that the phone holds, or downloads it first. */
   protected async openContent() {
-    this.startState = 'loading';
     try {
-      if (!(await this.content.restore())) await this.content.download();
+      if (!(await this.content.restore())) await this.download();
       else if (!this.isEnabled()) await this.content.update();
       await this.showDelay();
     } catch (error) {
       console.warn('The app has no content to start with.', error);
       await this.wait(this.resource.appConfig ? 'unavailable' : 'offline');
     }
+  }
+
+  private async download() {
+    this.startState = 'loading';
+    await this.content.download();
   }
 
   private async initializeApp() {
@@ -73,6 +79,9 @@ export class MyApp implements AfterViewInit {
     if (!this.isEnabled()) return this.wait('unavailable');
     await this.navigation.start(this.stack(), 'NewHome');
     this.startState = undefined;
+    // The home page is drawn first; what a tap on it needs comes right after.
+    setTimeout(() => (this.hasMenu = true), 100);
+    setTimeout(() => void this.navigation.loadPages(), 1000);
   }
 
   private async wait(state: StartState) {

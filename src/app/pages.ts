@@ -1,58 +1,39 @@
 import type { Type } from '@angular/core';
-import { Account } from '../pages/account/account';
-import { AppointConfirm } from '../pages/appointConfirm/appointConfirm';
-import { Appointment } from '../pages/appointment/appointment';
-import { AppointmentCheckIn } from '../pages/appointmentCheckIn/appointmentCheckIn';
-import { AppointmentDetails } from '../pages/appointmentDetails/appointmentDetails';
-import { CountryCode } from '../pages/countryCode/countryCode';
-import { DrConfirmation } from '../pages/drConfirmation/drConfirmation';
-import { DrProfileModal } from '../pages/drProfileModal/drProfileModal';
-import { DrRequest } from '../pages/drRequest/drRequest';
-import { MultiFacility } from '../pages/multiFacility/multiFacility';
 import { NewHome } from '../pages/newHome/newHome';
-import { NewMobile } from '../pages/newMobile/newMobile';
-import { NewUser } from '../pages/newUser/newUser';
-import { PatientsManage } from '../pages/patientsManage/patientsManage';
-import { Preferences } from '../pages/preferences/preferences';
-import { Register } from '../pages/register/register';
-import { Reset } from '../pages/reset/reset';
-import { RetryModal } from '../pages/retryModal/retryModal';
-import { Schedule } from '../pages/schedule/schedule';
-import { SignIn } from '../pages/signin/signin';
-import { Testing } from '../pages/testing/testing';
-import { UpdateLink } from '../pages/updateLink/updateLink';
-import { VersionCheckPage } from '../pages/version-check/version-check';
-import { Wallet } from '../pages/wallet/wallet';
 
-/** Every page, by the name under which others open it. */
+/** Every page, by the name under which others open it. All but the first load once that one shows. */
 export const pages = {
-  Account,
-  AppointConfirm,
-  Appointment,
-  AppointmentCheckIn,
-  AppointmentDetails,
-  CountryCode,
-  DrConfirmation,
-  DrProfileModal,
-  DrRequest,
-  MultiFacility,
-  NewHome,
-  NewMobile,
-  NewUser,
-  PatientsManage,
-  Preferences,
-  Register,
-  Reset,
-  RetryModal,
-  Schedule,
-  SignIn,
-  Testing,
-  UpdateLink,
-  VersionCheckPage,
-  Wallet,
-} satisfies Record<string, Type<object>>;
+  Account: () => import('../pages/account/account').then((file) => file.Account),
+  AppointConfirm: () => import('../pages/appointConfirm/appointConfirm').then((file) => file.AppointConfirm),
+  Appointment: () => import('../pages/appointment/appointment').then((file) => file.Appointment),
+  AppointmentCheckIn: () =>
+    import('../pages/appointmentCheckIn/appointmentCheckIn').then((file) => file.AppointmentCheckIn),
+  AppointmentDetails: () =>
+    import('../pages/appointmentDetails/appointmentDetails').then((file) => file.AppointmentDetails),
+  CountryCode: () => import('../pages/countryCode/countryCode').then((file) => file.CountryCode),
+  DrConfirmation: () => import('../pages/drConfirmation/drConfirmation').then((file) => file.DrConfirmation),
+  DrProfileModal: () => import('../pages/drProfileModal/drProfileModal').then((file) => file.DrProfileModal),
+  DrRequest: () => import('../pages/drRequest/drRequest').then((file) => file.DrRequest),
+  MultiFacility: () => import('../pages/multiFacility/multiFacility').then((file) => file.MultiFacility),
+  NewHome: async () => NewHome,
+  NewMobile: () => import('../pages/newMobile/newMobile').then((file) => file.NewMobile),
+  NewUser: () => import('../pages/newUser/newUser').then((file) => file.NewUser),
+  PatientsManage: () => import('../pages/patientsManage/patientsManage').then((file) => file.PatientsManage),
+  Preferences: () => import('../pages/preferences/preferences').then((file) => file.Preferences),
+  Register: () => import('../pages/register/register').then((file) => file.Register),
+  Reset: () => import('../pages/reset/reset').then((file) => file.Reset),
+  RetryModal: () => import('../pages/retryModal/retryModal').then((file) => file.RetryModal),
+  Schedule: () => import('../pages/schedule/schedule').then((file) => file.Schedule),
+  SignIn: () => import('../pages/signin/signin').then((file) => file.SignIn),
+  Testing: () => import('../pages/testing/testing').then((file) => file.Testing),
+  UpdateLink: () => import('../pages/updateLink/updateLink').then((file) => file.UpdateLink),
+  VersionCheckPage: () => import('../pages/version-check/version-check').then((file) => file.VersionCheckPage),
+  Wallet: () => import('../pages/wallet/wallet').then((file) => file.Wallet),
+} satisfies Record<string, () => Promise<Type<object>>>;
 
-export type Pages = { [Name in keyof typeof pages]: InstanceType<(typeof pages)[Name]> };
+type Loaded<Name extends keyof typeof pages> = Awaited<ReturnType<(typeof pages)[Name]>>;
+
+export type Pages = { [Name in keyof typeof pages]: InstanceType<Loaded<Name>> };
 
 /** Pages that others already lead to and that are still to be built. */
 export type UnbuiltPage =

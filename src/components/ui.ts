@@ -1,24 +1,15 @@
 import { FormsModule } from '@angular/forms';
-import {
-  IonApp,
-  IonCheckbox,
-  IonContent,
-  IonFooter,
-  IonHeader,
-  IonInput,
-  IonMenu,
-  IonNav,
-  IonRadio,
-  IonRadioGroup,
-  IonSearchbar,
-  IonSegment,
-  IonSegmentButton,
-  IonSelect,
-  IonSelectOption,
-  IonSpinner,
-  IonToggle,
-  IonToolbar,
-} from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { IonToggle } from '@ionic/angular/ion-toggle';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Avatar } from './avatar';
 import { EmptyState } from './empty-state';
 import { Icon } from './icon';
@@ -28,16 +19,9 @@ import { PageHeader } from './page-header';
 /** What every template may use: the framework's components and our own that most pages show. */
 export const UI = [
   FormsModule,
-  IonApp,
-  IonCheckbox,
   IonContent,
   IonFooter,
   IonHeader,
-  IonInput,
-  IonMenu,
-  IonNav,
-  IonRadio,
-  IonRadioGroup,
   IonSearchbar,
   IonSegment,
   IonSegmentButton,

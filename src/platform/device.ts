@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { Device as Phone } from '@capacitor/device';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 import { version as runtimeVersion } from '@capacitor/core/package.json';
 import { SETTINGS } from '../pages/resource/settings';
 import type { DeviceInfo } from '../records/person';

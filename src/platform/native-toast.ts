@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ToastController } from '@ionic/angular';
+import { ToastController } from '@ionic/angular/toast-controller';
 
 /** A short text over whatever page is in front, above the buttons at its foot. */
 @Injectable({ providedIn: 'root' })

@@ -55,11 +55,10 @@ export class ContentSync {
   async update(): Promise<boolean> {
     this.asked = true;
     const headers = await this.read<ContentHeader[]>(HEADERS);
-    const stored = await this.storedContent();
-    if (!stored || !Array.isArray(headers)) return false;
+    if (!Array.isArray(headers)) return false;
     const changes = await this.ask(headers);
     if (changes) {
-      const merged = merge(stored, changes);
+      const merged = merge((await this.storedContent()) ?? [], changes);
       if (!isUsable(merged)) throw new Error('The content service answered with broken content.');
       this.setContentIntoContext(merged);
       await this.keep(merged, changes);

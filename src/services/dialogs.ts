@@ -1,11 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  ActionSheetController,
-  type ActionSheetOptions,
-  AlertController,
-  type AlertOptions,
-  LoadingController,
-} from '@ionic/angular';
+import type { ActionSheetOptions, AlertOptions } from '@ionic/angular';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { LoadingController } from '@ionic/angular/loading-controller';
 import { NativeToast } from '../platform/native-toast';
 
 /** What shows over the pages: questions, notices, and the cover while something runs. */

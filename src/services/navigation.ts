@@ -1,5 +1,8 @@
 import { inject, Injectable, InjectionToken, type Type } from '@angular/core';
-import { type IonNav, isPlatform, ModalController, PopoverController } from '@ionic/angular';
+import type { IonNav } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { Platform } from '@ionic/angular/platform';
+import { PopoverController } from '@ionic/angular/popover-controller';
 import type { Pages, UnbuiltPage } from '../app/pages';
 import { Resource } from '../pages/resource/resource';
 import { NativeToast } from '../platform/native-toast';
@@ -9,13 +12,14 @@ export type PageName = keyof Pages | UnbuiltPage;
 export type PageFields<Name extends PageName> = Name extends keyof Pages ? Partial<Pages[Name]> : object;
 
 /** The pages by name, as the root module lists them. */
-export const PAGES = new InjectionToken<Partial<Record<PageName, Type<object>>>>('pages');
+export const PAGES = new InjectionToken<Partial<Record<PageName, () => Promise<Type<object>>>>>('pages');
 
 /** Opens and closes pages by name, with values for their public fields. */
 @Injectable({ providedIn: 'root' })
 export class Navigation {
   private readonly pages = inject(PAGES);
   private readonly resource = inject(Resource);
+  private readonly platform = inject(Platform);
   private readonly modals = inject(ModalController);
   private readonly popovers = inject(PopoverController);
   private readonly toasts = inject(NativeToast);
@@ -27,13 +31,18 @@ export class Navigation {
 
   async start(stack: IonNav, root: PageName) {
     this.stack = stack;
-    await stack.setRoot(this.pages[root] as never);
+    await stack.setRoot((await this.page(root)) as never);
+  }
+
+  /** Gets all pages ready, so that each opens at once. */
+  async loadPages() {
+    await Promise.all(Object.values(this.pages).map((load) => load()));
   }
 
   /** Opens a page on top of the stack, unless another one is just opening. */
   async push<Name extends PageName>(name: Name, fields?: PageFields<Name>): Promise<void> {
     await this.unlessChanging(async () => {
-      const page = this.page(name);
+      const page = await this.page(name);
       if (page) await this.stack.push(page as never, fields);
     });
   }
@@ -48,7 +57,7 @@ export class Navigation {
   /** Shows a page over the others; answers with what it closes with. An inset one leaves a margin around itself. */
   async modal<Answer>(name: PageName, fields: object = {}, { inset = false } = {}): Promise<Answer | undefined> {
     const modal = await this.unlessChanging(async () => {
-      const component = this.page(name);
+      const component = await this.page(name);
       if (!component) return undefined;
       const cssClass = inset ? 'inset' : undefined;
       const created = await this.modals.create({ component, componentProps: fields, cssClass, backdropDismiss: false });
@@ -61,7 +70,7 @@ export class Navigation {
   /** Shows a small page beside what was tapped; answers with what it closes with. */
   async popover<Answer>(name: PageName, fields: object, event: Event): Promise<Answer | undefined> {
     const popover = await this.unlessChanging(async () => {
-      const component = this.page(name);
+      const component = await this.page(name);
       if (!component) return undefined;
       const created = await this.popovers.create({ component, componentProps: fields, event });
       await created.present();
@@ -119,17 +128,23 @@ export class Navigation {
     this.pageObjects.set(element, page);
     this.leftPages.delete(page);
     // Where the back button leads elsewhere, a swipe must not go back either.
-    if (element.parentElement?.matches('ion-nav')) this.stack.swipeGesture = isPlatform('ios') && !('noBack' in page);
+    if (element.parentElement?.matches('ion-nav'))
+      this.stack.swipeGesture = this.platform.is('ios') && !('noBack' in page);
   }
 
   left(page: object) {
     this.leftPages.add(page);
   }
 
-  private page(name: PageName) {
-    const page = this.pages[name];
-    if (!page) void this.toasts.show('This part of the app isn’t there yet.');
-    return page;
+  private async page(name: PageName): Promise<Type<object> | undefined> {
+    const load = this.pages[name];
+    if (!load) void this.toasts.show('This part of the app isn’t there yet.');
+    try {
+      return await load?.();
+    } catch (error) {
+      this.resource.showError(error);
+      return undefined;
+    }
   }
 
   /** Waits until no page is opening or closing: what is opened before would be dropped. */

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
-import { IonMenu } from '@ionic/angular';
-import { UI } from '../../components/ui';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonMenu } from '@ionic/angular/ion-menu';
+import { Icon } from '../../components/icon';
 import { Resource } from '../../pages/resource/resource';
 import { ContentSync } from '../../services/content-sync';
 import { Navigation } from '../../services/navigation';
@@ -11,7 +12,7 @@ import { Opener } from '../../services/opener';
   selector: 'side-menu',
   templateUrl: 'side-menu.html',
   styleUrl: 'side-menu.css',
-  imports: [UI],
+  imports: [IonContent, IonMenu, Icon],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class SideMenu {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { UI } from '../ui';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 
 export type StartState = 'loading' | 'offline' | 'unavailable';
 
@@ -8,7 +8,7 @@ export type StartState = 'loading' | 'offline' | 'unavailable';
   selector: 'start-screen',
   templateUrl: 'start-screen.html',
   styleUrl: 'start-screen.css',
-  imports: [UI],
+  imports: [IonSpinner],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class StartScreen {

@@ -1,5 +1,5 @@
 import { Directive, inject, viewChild } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import type { ProfileSection } from '../../records/content';
 import { Navigation } from '../../services/navigation';
 import { Resource } from '../resource/resource';

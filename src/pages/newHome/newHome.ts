@@ -1,8 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { MenuController } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { Page } from '../../components/page';
 import { Slides } from '../../components/slides/slides';
-import { UI } from '../../components/ui';
+import { Icon } from '../../components/icon';
 import { SplashScreen } from '../../platform/splash-screen';
 import type { PageCode } from '../../records/pages';
 import { ContentSync } from '../../services/content-sync';
@@ -21,7 +24,7 @@ const HANDOFF_POLL = 100;
   selector: 'page-new-home',
   templateUrl: 'newHome.html',
   styleUrl: 'newHome.css',
-  imports: [UI, Slides],
+  imports: [IonContent, IonHeader, IonToolbar, Icon, Slides],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -41,6 +44,7 @@ export class NewHome extends LayoutPanels {
   protected readonly profile = this.resource.appConfig?.profile;
   /** The account's entries are shown. */
   protected selectMyaccount = false;
+  private hasAskedForNews = false;
   private handoff?: ReturnType<typeof setInterval>;
 
   constructor() {
@@ -48,6 +52,12 @@ export class NewHome extends LayoutPanels {
     inject(SplashScreen)
       .hide()
       .catch((error) => console.warn('The splash screen stays.', error));
+  }
+
+  /** Once per start, and not before the page has been drawn. */
+  private askForNews() {
+    if (this.hasAskedForNews) return;
+    this.hasAskedForNews = true;
     void this.alerts.checkNotification();
     if (!this.contentSync.asked) void this.checkUpdate();
   }
@@ -56,6 +66,7 @@ export class NewHome extends LayoutPanels {
   ionViewDidEnter() {
     clearInterval(this.handoff);
     this.handoff = setInterval(() => {
+      this.askForNews();
       if (this.resource.isBusy || this.navigation.isChanging) return;
       clearInterval(this.handoff);
       this.checkNav();

@@ -1,5 +1,5 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LocalizedName, Practitioner, Speciality } from '../../records/content';
