@@ -99,8 +99,10 @@ export class NewHome extends LayoutPanels {
     void this.navigation.modal('Broadcast');
   }
 
-  protected toggleMenu() {
-    void this.menu.toggle();
+  protected async toggleMenu() {
+    // Right after the start, the menu may still be on its way.
+    while (!(await this.menu.get())) await new Promise((resolve) => setTimeout(resolve, 50));
+    await this.menu.toggle();
   }
 
   private checkNav() {
