@@ -45,8 +45,13 @@ export class MyApp implements AfterViewInit {
     void this.initializeApp();
   }
 
+  protected tryAgain() {
+    this.startState = 'loading';
+    void this.openContent();
+  }
+
   /** Starts with the content that the phone holds, or downloads it first. */
-  protected async openContent() {
+  private async openContent() {
     try {
       if (!(await this.content.restore())) await this.download();
       else if (!this.isEnabled()) await this.content.update();

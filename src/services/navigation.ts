@@ -2,7 +2,6 @@ import { inject, Injectable, InjectionToken, type Type } from '@angular/core';
 import type { IonNav } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Platform } from '@ionic/angular/platform';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import type { Pages, UnbuiltPage } from '../app/pages';
 import { Resource } from '../pages/resource/resource';
 import { NativeToast } from '../platform/native-toast';
@@ -21,7 +20,6 @@ export class Navigation {
   private readonly resource = inject(Resource);
   private readonly platform = inject(Platform);
   private readonly modals = inject(ModalController);
-  private readonly popovers = inject(PopoverController);
   private readonly toasts = inject(NativeToast);
   private stack!: IonNav;
   private readonly pageObjects = new WeakMap<Element, object>();
@@ -36,7 +34,11 @@ export class Navigation {
 
   /** Gets all pages ready, so that each opens at once. */
   async loadPages() {
-    await Promise.all(Object.values(this.pages).map((load) => load()));
+    try {
+      await Promise.all(Object.values(this.pages).map((load) => load()));
+    } catch (error) {
+      console.warn('Some pages load only when they are opened.', error);
+    }
   }
 
   /** Opens a page on top of the stack, unless another one is just opening. */
@@ -65,18 +67,6 @@ export class Navigation {
       return created;
     });
     return (await modal?.onDidDismiss<Answer>())?.data;
-  }
-
-  /** Shows a small page beside what was tapped; answers with what it closes with. */
-  async popover<Answer>(name: PageName, fields: object, event: Event): Promise<Answer | undefined> {
-    const popover = await this.unlessChanging(async () => {
-      const component = await this.page(name);
-      if (!component) return undefined;
-      const created = await this.popovers.create({ component, componentProps: fields, event });
-      await created.present();
-      return created;
-    });
-    return (await popover?.onDidDismiss<Answer>())?.data;
   }
 
   /** Goes back to the home page, which then opens the page of the code, or one that still waits for a sign-in. */
