@@ -61,5 +61,8 @@ test.each<[string, object, FeatureFlags, boolean]>([
     appointmentDateTime: '2026-03-09T10:00',
     ...changes,
   };
-  expect(isCheckInTime(appointment as UpcomingAppointment, facility(), features)).toBe(expected);
+  const time = (restrictions: CheckInRestrictions) =>
+    isCheckInTime(appointment as UpcomingAppointment, facility(restrictions), features);
+  expect(time({ wifi: on, geolocation: off })).toBe(expected);
+  expect(time({ wifi: off, geolocation: off }), 'a facility without check-in').toBe(false);
 });

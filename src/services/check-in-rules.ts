@@ -10,15 +10,17 @@ export interface Place {
   position?: Position;
 }
 
-/** Whether it is time to check in, wherever the patient is. */
+/** Whether it is time to check in with the app, wherever the patient is. Some facilities never offer that. */
 export function isCheckInTime(
   appointment: UpcomingAppointment,
   facility: Facility | undefined,
   features: FeatureFlags | undefined,
 ): boolean {
   const { checkedIn, checkInAllowed, appointmentDateTime } = appointment;
-  if (!facility || !features?.appointmentCheckIn || checkedIn !== 'false' || checkInAllowed !== 'true') return false;
-  return isWindowOpen(facility.facilityControls?.schedulingRules?.checkInPolicy, appointmentDateTime);
+  const { wifi, geolocation } = restrictionsOf(facility) ?? {};
+  if (!isOn(wifi?.enabled) && !isOn(geolocation?.enabled)) return false;
+  if (!features?.appointmentCheckIn || checkedIn !== 'false' || checkInAllowed !== 'true') return false;
+  return isWindowOpen(facility?.facilityControls?.schedulingRules?.checkInPolicy, appointmentDateTime);
 }
 
 /** Whether the patient is where the facility wants them to check in: on its Wi-Fi or near enough. */
