@@ -5,12 +5,8 @@ import { Resource } from '../pages/resource/resource';
 @Component({
   selector: 'app-avatar',
   template: `
-    @if (picture(); as address) {
-      @if (address !== broken) {
-        <img [src]="address" alt="" loading="lazy" (error)="broken = address" />
-      } @else {
-        {{ resource.getMaterialLetter(name()) }}
-      }
+    @if (picture() && picture() !== broken) {
+      <img [src]="picture()" alt="" loading="lazy" (error)="broken = picture()" />
     } @else {
       {{ resource.getMaterialLetter(name()) }}
     }
@@ -49,5 +45,5 @@ export class Avatar {
   readonly name = input<string>();
   readonly picture = input<string | null>();
   protected readonly resource = inject(Resource);
-  protected broken?: string;
+  protected broken?: string | null;
 }

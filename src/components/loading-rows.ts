@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 /** Cards without their texts yet, while a list is on its way. */
 @Component({
   selector: 'loading-rows',
   template: `
-    @for (row of [].constructor(rows()); track $index) {
+    @for (row of [1, 2, 3]; track row) {
       <div class="card">
         <span class="bone round"></span>
         <div><span class="bone"></span><span class="bone"></span></div>
@@ -56,6 +56,4 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { role: 'status', 'aria-busy': 'true' },
 })
-export class LoadingRows {
-  readonly rows = input(3);
-}
+export class LoadingRows {}

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
 import type { LabelKey } from '../records/labels';
 
@@ -20,4 +20,10 @@ import type { LabelKey } from '../records/labels';
 export class MissingFields {
   readonly fields = input.required<LabelKey[]>();
   protected readonly resource = inject(Resource);
+
+  constructor() {
+    // It pushes the tapped button down: both should stay in sight.
+    const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
+    afterNextRender(() => nativeElement.scrollIntoView({ behavior: 'smooth', block: 'center' }));
+  }
 }

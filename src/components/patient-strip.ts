@@ -12,7 +12,6 @@ import { Avatar } from './avatar';
         class="chip"
         role="radio"
         [attr.aria-checked]="patient.uhid === selected()"
-        [disabled]="disabled()"
         (click)="choose.emit(patient)"
       >
         <app-avatar class="small" [name]="patient.personname" [picture]="patient.imageurl" />
@@ -29,7 +28,6 @@ import { Avatar } from './avatar';
 export class PatientStrip {
   /** The `uhid` of the chosen record. */
   readonly selected = input<string | null>();
-  readonly disabled = input(false);
   readonly choose = output<LinkedPatient>();
   protected readonly resource = inject(Resource);
 }

@@ -52,10 +52,9 @@ export class Appointment {
   }
 
   protected gotoschedule() {
-    const [first, ...others] = this.resource.serviceList;
     this.resource.isAbout = false;
-    if (others.length) return void this.navigation.push('MultiFacility');
-    if (first) this.resource.chooseFacility(first);
+    if (this.resource.serviceList.length > 1) return void this.navigation.push('MultiFacility');
+    this.resource.chooseFacility();
     void this.navigation.push('Schedule');
   }
 

@@ -78,7 +78,8 @@ export class NewHome extends LayoutPanels {
   }
 
   protected openPage(code: PageCode) {
-    this.chooseFirstFacility();
+    // Every way from here starts at the first facility; the facility chooser may change that.
+    this.resource.chooseFacility();
     const signedIn = this.resource.checkLoginStatus();
     const personal = PERSONAL[code];
     if (personal && signedIn) this.open(personal);
@@ -126,12 +127,6 @@ export class NewHome extends LayoutPanels {
 
   private open(destination: Destination | undefined) {
     if (destination) void this.navigation.push(destination.page, destination.fields);
-  }
-
-  /** Every way from here starts at the first facility; the facility chooser may change that. */
-  private chooseFirstFacility() {
-    const [first] = this.resource.serviceList;
-    if (first) this.resource.chooseFacility(first);
   }
 
   /** Pages that differ with what the hospital group has: one entry opens at once, several are offered first. */

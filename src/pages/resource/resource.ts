@@ -119,11 +119,12 @@ export class Resource {
   readonly getTimePart = dateText('h:mm a');
   readonly getMaterialLetter = initials;
 
-  /** Makes the facility the one to book at. */
-  chooseFacility({ facilityId, practitioners, specialities }: ServiceFacility) {
-    this.facilityId = facilityId;
-    this.practitionersList = practitioners;
-    this.specialityList = specialities;
+  /** Makes the facility the one to book at; without one given, the first. */
+  chooseFacility(facility: ServiceFacility | undefined = this.serviceList[0]) {
+    if (!facility) return;
+    this.facilityId = facility.facilityId;
+    this.practitionersList = facility.practitioners;
+    this.specialityList = facility.specialities;
   }
 
   checkLoginStatus() {

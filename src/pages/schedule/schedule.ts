@@ -35,8 +35,7 @@ export class Schedule {
 
   constructor() {
     const { resource } = this;
-    const [first] = resource.serviceList;
-    if (first && !(resource.practitionersList && resource.specialityList)) resource.chooseFacility(first);
+    if (!resource.practitionersList || !resource.specialityList) resource.chooseFacility();
     const { compare } = new Intl.Collator();
     this.specialities = (resource.specialityList ?? []).sort((one, other) => compare(firstName(one), firstName(other)));
     this.doctors = groupBy(resource.practitionersList ?? [], ({ specialityId }) => specialityId)

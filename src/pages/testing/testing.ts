@@ -4,7 +4,7 @@ import { DoctorHeader } from '../../components/doctor-header';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { RequestFormSelection, RequestSelection, SlotSelection } from '../../records/booking';
-import type { Facility, Practitioner, SchedulerControls } from '../../records/content';
+import type { Practitioner, SchedulerControls } from '../../records/content';
 import type { ServiceReply } from '../../records/service';
 import { BackEnd } from '../../services/back-end';
 import { Navigation } from '../../services/navigation';
@@ -153,8 +153,8 @@ export class Testing implements OnInit {
     return this.oldRef != null;
   }
 
-  private get facility(): Facility | undefined {
-    return this.resource.facilityList.find(({ facilityId }) => sameId(facilityId, this.facilityId));
+  private get facility() {
+    return this.resource.getFacility(this.facilityId);
   }
 
   /** What every selection tells. */

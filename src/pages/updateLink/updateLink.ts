@@ -93,8 +93,7 @@ export class UpdateLink {
   }
 
   private book() {
-    const [first] = this.resource.serviceList;
-    if (!this.resource.practitionersList && first) this.resource.chooseFacility(first);
+    if (!this.resource.practitionersList) this.resource.chooseFacility();
     if (this.resource.practitionersList) void this.navigation.push('Schedule');
   }
 
