@@ -1,0 +1,36 @@
+import type { YesNoFlag } from './content.ts';
+
+/** Who put a document into a patient's records: the hospital's doctors, or the family. */
+export type DocumentSource = 'MED' | 'PAT';
+
+/** A file that stands in a patient's records. */
+export interface PatientDocument {
+  /** Goes back exactly as it came. */
+  docId: string | number;
+  header: DocumentHeader;
+  /** Opens without a token. */
+  url: string;
+  /** The patient's doctors may see it. */
+  practAccess?: YesNoFlag;
+}
+
+export interface DocumentHeader {
+  /** A code of the master domain `REPORT_TYPE`: "LAB", "RAD", "OTH", "CLN" or "PRE". */
+  category: string;
+  note?: string;
+  /** "DD-MMM-YYYY" or "YYYY-MM-DD", as the upload sent it. */
+  reportDate?: string;
+  /** The account that the document came from. */
+  personId?: string;
+  /** The patient's UHID. */
+  patientId?: string;
+}
+
+/** Changes what stands about a document; the file stays. */
+export interface DocumentUpdate {
+  docId: string | number;
+  /** The same as the header's `category`. */
+  docType: string;
+  header: DocumentHeader & { txnType: 'PERSON' };
+  practAccess: YesNoFlag;
+}
