@@ -3,8 +3,8 @@ import { Capacitor } from '@capacitor/core';
 import { Device as Phone } from '@capacitor/device';
 import { Platform } from '@ionic/angular/platform';
 import { version as runtimeVersion } from '@capacitor/core/package.json';
-import { SETTINGS } from '../pages/resource/settings';
 import type { DeviceInfo } from '../records/person';
+import { SETTINGS } from './settings';
 
 /** The names by which the back end knows the systems; a phone that reports none counts as Android. */
 const SYSTEM_NAMES = { android: 'Android', ios: 'iOS', windows: 'Windows', mac: 'Mac OS', unknown: 'Android' };

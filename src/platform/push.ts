@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { PushNotifications } from '@capacitor/push-notifications';
-import { SETTINGS } from '../pages/resource/settings';
+import { SETTINGS } from './settings';
 
 export interface PushRegistration {
   /** `id` is the address of this phone at the push service. */

@@ -19,10 +19,10 @@ import type { DeviceInfo, LinkedPatient, PersonContext, RepositoryAccess } from 
 import { ServiceFailure } from '../../records/service';
 import { Dialler } from '../../platform/dialler';
 import { NativeToast } from '../../platform/native-toast';
+import { SETTINGS } from '../../platform/settings';
 import { dateText } from './dates';
 import { initials } from './initials';
 import { codeName, type Id, listingsOf, localizedName, sameId } from './lookups';
-import { SETTINGS } from './settings';
 
 export interface MenuEntry {
   title: string;
