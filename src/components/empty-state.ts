@@ -6,7 +6,9 @@ import { Icon, type IconName } from './icon';
   selector: 'empty-state',
   template: `
     <span class="tile"><app-icon [name]="icon()" /></span>
-    <p>{{ text() }}</p>
+    @if (text()) {
+      <p>{{ text() }}</p>
+    }
     <ng-content />
   `,
   styles: `

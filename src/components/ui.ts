@@ -11,9 +11,13 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Avatar } from './avatar';
+import { BusyButton } from './busy-button';
 import { EmptyState } from './empty-state';
+import { FailedRead } from './failed-read';
+import { GoodNews } from './good-news';
 import { Icon } from './icon';
 import { LoadingRows } from './loading-rows';
+import { NothingFound } from './nothing-found';
 import { PageHeader } from './page-header';
 
 /** What every template may use: the framework's components and our own that most pages show. */
@@ -31,8 +35,12 @@ export const UI = [
   IonToggle,
   IonToolbar,
   Avatar,
+  BusyButton,
   EmptyState,
+  FailedRead,
+  GoodNews,
   Icon,
   LoadingRows,
+  NothingFound,
   PageHeader,
 ] as const;

@@ -1,0 +1,49 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { Resource } from '../pages/resource/resource';
+import { EmptyState } from './empty-state';
+import { Icon } from './icon';
+
+/** Stands where something couldn't be read, and offers to read it again; inline, beside or inside what is there. */
+@Component({
+  selector: 'failed-read',
+  template: `
+    @if (inline()) {
+      <div class="note">
+        <p>{{ resource.labels.err_default_msg }}</p>
+        <button type="button" class="link" (click)="again.emit()">
+          <app-icon name="refresh" />{{ resource.labels.msg_try_again }}
+        </button>
+      </div>
+    } @else {
+      <empty-state icon="alert" [text]="resource.labels.err_default_msg">
+        <button type="button" class="button" (click)="again.emit()">
+          <app-icon name="refresh" />{{ resource.labels.msg_try_again }}
+        </button>
+      </empty-state>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .note {
+      padding-bottom: 0;
+    }
+
+    .link {
+      display: flex;
+      align-items: center;
+      gap: 8px;
+      color: inherit;
+    }
+  `,
+  imports: [EmptyState, Icon],
+  changeDetection: ChangeDetectionStrategy.Eager,
+  host: { role: 'alert' },
+})
+export class FailedRead {
+  readonly inline = input(false, { transform: booleanAttribute });
+  readonly again = output();
+  protected readonly resource = inject(Resource);
+}
