@@ -39,6 +39,15 @@ test('a number counts in the country whose flag shows', async ({ hospital, openA
   expect(hospital.calls('precheck')[0].body).toEqual({ mobile: '7400123456', countryCode: '44', localeCode: 'en' });
 });
 
+test('the digits of an Arabic keypad are digits', async ({ hospital, openApp, page }) => {
+  await openApp({ language: 'en' });
+  await askForSignIn(page);
+  await enterNumber(page, '٠٥٠١٢٣٤٥٦٧');
+  await enterPin(page, '۱۲۳۴');
+  await welcome(page, 'Amal Karim');
+  expect(hospital.calls('signin')[0].body).toMatchObject({ mobile: '501234567', pin: '1234' });
+});
+
 test('a new phone is proved once with the code that was sent last', async ({ hospital, openApp, page }) => {
   const sentCode = () => hospital.state.codes.read('971', '551112233')!;
   await openApp({ language: 'en' });

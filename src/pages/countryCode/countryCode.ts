@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { UI } from '../../components/ui';
 import { type Country, listCountries } from '../../services/countries';
+import { found } from '../../services/search';
 import { Resource } from '../resource/resource';
 
 /** Chooses the country of the mobile numbers that are typed next. */
@@ -29,8 +30,7 @@ export class CountryCode implements OnInit {
   }
 
   protected getItems() {
-    const query = this.searchQuery.trim() && this.searchQuery.toLowerCase();
-    this.newCountry = this.allCountries.filter(({ name }) => name.toLowerCase().includes(query));
+    this.newCountry = this.allCountries.filter(({ name }) => found(name, this.searchQuery));
   }
 
   protected setCountryCode({ dialCode, iso }: Country) {

@@ -5,7 +5,8 @@ import { UI } from '../../components/ui';
 import type { LocalizedName, Practitioner, Speciality } from '../../records/content';
 import { groupBy } from '../../services/group-by';
 import { Navigation } from '../../services/navigation';
-import { localizedName } from '../resource/lookups';
+import { found } from '../../services/search';
+import { type Id, localizedName } from '../resource/lookups';
 import { Resource } from '../resource/resource';
 import { DoctorList } from './doctor-list';
 
@@ -38,7 +39,7 @@ export class Schedule {
     if (!resource.practitionersList || !resource.specialityList) resource.chooseFacility();
     const { compare } = new Intl.Collator();
     this.specialities = (resource.specialityList ?? []).sort((one, other) => compare(firstName(one), firstName(other)));
-    this.doctors = groupBy(resource.practitionersList ?? [], ({ specialityId }) => specialityId)
+    this.doctors = groupBy(resource.practitionersList ?? [], ({ specialityId }) => idText(specialityId))
       .sort(([one], [other]) => compare(one.specialityDesc ?? '', other.specialityDesc ?? ''))
       .flat();
     this.deptlist = this.specialities;
@@ -58,8 +59,8 @@ export class Schedule {
 
   /** Shows the doctors of a speciality. */
   protected searchDrs(specialityId: string) {
-    const wanted = specialityId.toLowerCase();
-    this.drlist = this.doctors.filter((doctor) => doctor.specialityId.toLowerCase() === wanted);
+    const wanted = idText(specialityId);
+    this.drlist = this.doctors.filter((doctor) => idText(doctor.specialityId) === wanted);
     this.searchDr = this.resource.getSpecialityName(specialityId);
     this.presShow = 'dr';
     this.scrollToTop();
@@ -74,9 +75,11 @@ export class Schedule {
   }
 
   private isFound(names: LocalizedName[] | undefined, query: string) {
-    if (!query.trim()) return true;
-    return localizedName(names, this.resource.lan, '').toLowerCase().includes(query.toLowerCase());
+    return found(localizedName(names, this.resource.lan, ''), query);
   }
 }
+
+/** A speciality's id, whether it came as a text or a number, in large letters or small ones; a doctor may have none. */
+const idText = (id: Id) => String(id).toLowerCase();
 
 const firstName = ({ specialityName }: Speciality) => specialityName?.[0]?.name ?? '';
