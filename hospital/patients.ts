@@ -43,6 +43,12 @@ export function samplePatients(): Patient[] {
   ];
 }
 
+/** Refuses whoever asks for a patient that isn't theirs. */
+export function requireLinked(account: Account, uhid: string) {
+  if (!account.linkedPatients.some((patient) => patient.uhid === uhid))
+    throw new Refusal('This patient is not linked to your account.', 403);
+}
+
 /** Puts the patient's record into the account. */
 export function linkPatient(account: Account, patient: Patient, relationshiptype: string) {
   const linked: LinkedPatient = {

@@ -8,6 +8,7 @@ import { persons } from './operations/persons.ts';
 import { appointmentRequests, requests } from './operations/requests.ts';
 import { schedule } from './operations/schedule.ts';
 import { security } from './operations/security.ts';
+import { visits } from './operations/visits.ts';
 
 /**
  * Who may call: the app itself (its entity token), a signed-in person (the bearer token too),
@@ -26,5 +27,6 @@ export const subjects: { route: string; level: Level; operations: Operations }[]
   { route: 'api/appointments', level: 'user', operations: appointmentRequests },
   { route: 'api/services', level: 'user', operations: requests },
   { route: 'schedule/api/schedules', level: 'open', operations: schedule },
+  { route: 'repo/api/visits', level: 'repository', operations: visits },
   { route: 'api/payments', level: 'user', operations: payments },
 ];

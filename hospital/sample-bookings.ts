@@ -1,19 +1,5 @@
 import { Bookings } from './bookings.ts';
-
-const MINUTE = 60_000;
-const QUARTER = 15 * MINUTE;
-
-/** On the quarter of an hour, wherever the phone is. */
-const inMinutes = (minutes: number) =>
-  new Date(Math.round((Date.now() + minutes * MINUTE) / QUARTER) * QUARTER).toISOString();
-
-/** In the hospital's own time, as most appointments come. */
-function inDays(days: number, time: string) {
-  const date = new Date();
-  date.setDate(date.getDate() + days);
-  const [year, month, day] = [date.getFullYear(), date.getMonth() + 1, date.getDate()];
-  return `${year}-${String(month).padStart(2, '0')}-${String(day).padStart(2, '0')}T${time}`;
-}
+import { inDays, inMinutes } from './dates.ts';
 
 const amal = { personName: 'Amal Karim', personId: 'LP1', uhid: 'U1' };
 const sami = { personName: 'Mr. Sami Karim', personId: 'LP2', uhid: 'U2' };

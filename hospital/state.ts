@@ -1,6 +1,7 @@
 import { sampleAccounts } from './accounts.ts';
 import { Calendar } from './calendar.ts';
 import { sampleAlerts } from './content/alerts.ts';
+import { sampleCharts } from './charts/sample-charts.ts';
 import { sampleUpdates } from './content/app-updates.ts';
 import { sampleContent } from './content/content.ts';
 import { Files } from './files.ts';
@@ -18,11 +19,15 @@ export interface StateOptions {
 
 /** All that the hospital remembers, made afresh at each start. Each subject keeps its part in a file of its own. */
 export function createState({ large = false, newerApp = false, log = () => {} }: StateOptions) {
+  const patients = samplePatients();
+  const files = new Files();
   return {
     accounts: sampleAccounts(),
-    patients: samplePatients(),
+    patients,
     codes: new OneTimeCodes(log),
-    files: new Files(),
+    files,
+    /** What the clinical repository knows, by UHID. */
+    charts: sampleCharts(patients, files),
     /** Change it at any time: its version follows, and apps get the news at their next check. */
     content: sampleContent(large),
     alerts: sampleAlerts(),

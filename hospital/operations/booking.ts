@@ -2,6 +2,7 @@ import type { UpcomingAppointment } from '../../src/records/appointment.ts';
 import type { AppointmentBooking, BookingResult } from '../../src/records/booking.ts';
 import { slotOf } from '../bookings.ts';
 import { failure, Refusal, success, type Call, type Operations } from '../operation.ts';
+import { requireLinked } from '../patients.ts';
 import type { State } from '../state.ts';
 
 export const booking = {
@@ -28,8 +29,7 @@ type Payment = Pick<UpcomingAppointment, 'transactionNo' | 'paymentDetail'>;
 
 export function book({ account, body }: Call<AppointmentBooking>, { bookings, calendar }: State, payment?: Payment) {
   const { resourceId, facilityId, clinicCode, date, time, uhid, patientPersonId, patientName } = body;
-  if (!account.linkedPatients.some((patient) => patient.uhid === uhid))
-    throw new Refusal('This patient is not linked to your account.', 403);
+  requireLinked(account, uhid);
   if (!date || !time || !clinicCode) throw new Refusal('Please choose a time.');
   if (!calendar.book({ resourceId, facilityId, clinicCode, date, time }))
     return failure('Somebody has just taken this time. Please go back and choose another one.');

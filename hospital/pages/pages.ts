@@ -2,7 +2,8 @@ import { Hono } from 'hono';
 import { html, raw } from 'hono/html';
 import { articles, type Article } from './articles.ts';
 
-const page = ({ locale, title, body }: Article) =>
+/** The article in the group's own look. */
+export const pageOf = ({ locale, title, body }: Article) =>
   html`<!doctype html>
     <html lang="${locale}" dir="${locale === 'ar' ? 'rtl' : 'ltr'}">
       <meta charset="utf-8" />
@@ -36,5 +37,5 @@ const page = ({ locale, title, body }: Article) =>
 /** What the app opens in a browser window: terms, privacy, promotions. */
 export const pages = new Hono().get('/static/:path{.+\\.html}', (c) => {
   const article = articles[c.req.param('path').replace('.html', '')];
-  return article ? c.html(page(article)) : c.notFound();
+  return article ? c.html(pageOf(article)) : c.notFound();
 });

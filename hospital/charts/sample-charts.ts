@@ -1,0 +1,18 @@
+import type { Files } from '../files.ts';
+import type { Patient } from '../patients.ts';
+import { amal } from './amal.ts';
+import { writeChart, type Chart } from './chart.ts';
+import { daniel } from './daniel.ts';
+import { ella } from './ella.ts';
+import { sami } from './sami.ts';
+
+/** Everybody else hasn't been at the hospital yet. */
+const stories = { U1: amal, U2: sami, U3: daniel, U5: ella };
+
+export function sampleCharts(patients: Patient[], files: Files) {
+  const charts = Object.entries(stories).map(([uhid, visits]): [string, Chart] => {
+    const patient = patients.find((one) => one.uhid === uhid)!;
+    return [uhid, writeChart(patient, visits, files)];
+  });
+  return new Map(charts);
+}
