@@ -19,11 +19,11 @@ export async function writePdf({ title, about, pages }: Letter): Promise<Blob> {
   let y = TOP;
 
   /** Answers how much height the text takes. */
-  const write = (text: string, { x = LEFT, width = RIGHT - LEFT, size = 11, bold = false } = {}) => {
+  const write = (text: string, { x = LEFT, width = RIGHT - LEFT, size = 13, bold = false } = {}) => {
     pdf.setFontSize(size).setFont('helvetica', bold ? 'bold' : 'normal');
     const lines = pdf.splitTextToSize(text, width) as string[];
     pdf.text(lines, x, y);
-    return lines.length * size * 0.5;
+    return lines.length * size * 0.45;
   };
   const makeRoom = (height: number) => {
     if (y + height <= BOTTOM) return;
@@ -40,8 +40,8 @@ export async function writePdf({ title, about, pages }: Letter): Promise<Blob> {
     }
   };
 
-  y += write(title, { size: 18, bold: true });
-  for (const line of about) y += write(line, { size: 10 });
+  y += write(title, { size: 22, bold: true });
+  for (const line of about) y += write(line, { size: 11 });
   for (const [number, blocks] of pages.entries()) {
     if (number) makeRoom(Infinity);
     for (const block of blocks) {
@@ -49,7 +49,7 @@ export async function writePdf({ title, about, pages }: Letter): Promise<Blob> {
       makeRoom(24);
       if (Array.isArray(block)) writeTable(block);
       else if (typeof block === 'string') y += write(block);
-      else y += write(block.heading, { size: 13, bold: true }) - 3;
+      else y += write(block.heading, { size: 15, bold: true }) - 3;
     }
   }
 
@@ -65,6 +65,6 @@ export async function writePdf({ title, about, pages }: Letter): Promise<Blob> {
 const cell = (column: number, width: number, bold: boolean) => ({
   x: LEFT + column * width,
   width: width - 3,
-  size: 10,
+  size: 11,
   bold,
 });

@@ -2,9 +2,11 @@ import type { Operations } from './operation.ts';
 import { appointments } from './operations/appointments.ts';
 import { booking } from './operations/booking.ts';
 import { content } from './operations/content.ts';
+import { documents } from './operations/documents.ts';
 import { linkedPatients } from './operations/linked-patients.ts';
 import { payments } from './operations/payments.ts';
 import { persons } from './operations/persons.ts';
+import { reportPdf } from './operations/report-pdf.ts';
 import { appointmentRequests, requests } from './operations/requests.ts';
 import { schedule } from './operations/schedule.ts';
 import { security } from './operations/security.ts';
@@ -22,6 +24,8 @@ export const subjects: { route: string; level: Level; operations: Operations }[]
   { route: 'api/security', level: 'entity', operations: security },
   { route: 'api/persons', level: 'user', operations: persons },
   { route: 'api/persons', level: 'user', operations: linkedPatients },
+  { route: 'api/persons', level: 'user', operations: documents },
+  { route: 'api/persons', level: 'user', operations: reportPdf },
   { route: 'api/appointments', level: 'user', operations: booking },
   { route: 'api/appointments', level: 'user', operations: appointments },
   { route: 'api/appointments', level: 'user', operations: appointmentRequests },

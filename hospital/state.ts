@@ -9,6 +9,7 @@ import { OneTimeCodes } from './one-time-codes.ts';
 import { samplePatients } from './patients.ts';
 import type { Transaction } from './payments.ts';
 import { sampleBookings } from './sample-bookings.ts';
+import { sampleDocuments } from './sample-documents.ts';
 
 export interface StateOptions {
   large?: boolean;
@@ -26,8 +27,10 @@ export function createState({ large = false, newerApp = false, log = () => {} }:
     patients,
     codes: new OneTimeCodes(log),
     files,
-    /** What the clinical repository knows, by UHID. */
+    /** What the clinical repository knows. */
     charts: sampleCharts(patients, files),
+    /** What doctors have shared and families have added, the newest first. */
+    documents: sampleDocuments(files),
     /** Change it at any time: its version follows, and apps get the news at their next check. */
     content: sampleContent(large),
     alerts: sampleAlerts(),

@@ -23,6 +23,28 @@ export interface Chart {
   accessToken: string;
 }
 
+/** The charts of all patients, by UHID. */
+export class Charts {
+  private readonly charts: Map<string, Chart>;
+
+  constructor(charts: [string, Chart][]) {
+    this.charts = new Map(charts);
+  }
+
+  /** Empty for somebody who hasn't been at the hospital yet. */
+  of(uhid: string): Chart {
+    const chart = this.charts.get(uhid) ?? emptyChart();
+    this.charts.set(uhid, chart);
+    return chart;
+  }
+}
+
+/** The chart of a patient whose record belongs to the account; anybody else's stays closed. */
+export function chartFor(account: Account, uhid: string, { charts }: State) {
+  requireLinked(account, uhid);
+  return charts.of(uhid);
+}
+
 const emptyChart = (): Chart => ({
   visits: [],
   reports: [],
@@ -30,14 +52,6 @@ const emptyChart = (): Chart => ({
   notes: [],
   accessToken: randomUUID(),
 });
-
-/** The chart of a patient whose record belongs to the account; anybody else's stays closed. */
-export function chartOf({ charts }: State, account: Account, uhid: string) {
-  requireLinked(account, uhid);
-  let chart = charts.get(uhid);
-  if (!chart) charts.set(uhid, (chart = emptyChart()));
-  return chart;
-}
 
 /** Writes the chart of a patient from the stories of the visits. */
 export function writeChart(patient: Patient, stories: VisitStory[], files: Files): Chart {

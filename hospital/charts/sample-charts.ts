@@ -1,7 +1,7 @@
 import type { Files } from '../files.ts';
 import type { Patient } from '../patients.ts';
 import { amal } from './amal.ts';
-import { writeChart, type Chart } from './chart.ts';
+import { Charts, writeChart, type Chart } from './chart.ts';
 import { daniel } from './daniel.ts';
 import { ella } from './ella.ts';
 import { sami } from './sami.ts';
@@ -14,5 +14,5 @@ export function sampleCharts(patients: Patient[], files: Files) {
     const patient = patients.find((one) => one.uhid === uhid)!;
     return [uhid, writeChart(patient, visits, files)];
   });
-  return new Map(charts);
+  return new Charts(charts);
 }

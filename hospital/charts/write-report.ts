@@ -29,7 +29,7 @@ export function writeReport(story: ReportStory, circumstances: Circumstances): W
   const { title, recordType, pictures = [], documents = [] } = story;
   const about = [
     `${patient.name}, ${patient.uhid}, born on ${patient.birthDate}`,
-    `${basics.authorizedBy}, ${basics.reportDateTime?.replace('T', ' ')}`,
+    `${basics.authorizedBy}, ${basics.reportDateTime?.slice(0, 16).replace('T', ' ')}`,
   ];
   const { pages, ...content } = contentOf(story, circumstances);
   const pdf = files.keep(() => writePdf({ title, about, pages }));

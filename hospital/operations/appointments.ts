@@ -1,6 +1,9 @@
 import { randomInt } from 'node:crypto';
-import type { VisitStatus } from '../../src/records/appointment.ts';
+import type { UpcomingAppointment, VisitStatus } from '../../src/records/appointment.ts';
+import type { Account } from '../accounts.ts';
 import { slotOf } from '../bookings.ts';
+import { consultingRoom } from '../charts/consulting-room.ts';
+import { inDays } from '../dates.ts';
 import { failure, Refusal, success, type Call, type Operations } from '../operation.ts';
 import type { State } from '../state.ts';
 
@@ -28,6 +31,7 @@ export const appointments = {
       receiptAmount: fee,
       encounterId: `V${randomInt(10_000, 100_000)}`,
     } satisfies VisitStatus;
+    openVisit(state, account, appointment);
     return success(appointment.visitStatus);
   },
 
@@ -43,6 +47,20 @@ function find({ bookings }: State, account: string, id: string) {
   const appointment = bookings.find(account, id);
   if (!appointment) throw new Refusal('We don’t know this appointment. It may have been cancelled.', 404);
   return appointment;
+}
+
+/** Whoever has checked in is at the hospital: from now on the visit stands among the patient's others. */
+function openVisit(state: State, account: Account, { uhid, resourceId, facilityId, visitStatus }: UpcomingAppointment) {
+  const now = new Date().toTimeString().slice(0, 5);
+  state.charts.of(uhid).visits.unshift({
+    encounterId: String(visitStatus?.encounterId),
+    patientId: uhid,
+    ...consultingRoom(resourceId, state.content.facilityServices.facilities),
+    facilityId,
+    patientClass: 'OP',
+    admnDate: inDays(0, now).replace('T', ' '),
+    mobileNumber: account.mobile,
+  });
 }
 
 /** In whole units; 0 for a doctor who isn't paid online. */

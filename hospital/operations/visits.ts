@@ -1,6 +1,6 @@
 import type { ReportList } from '../../src/records/report.ts';
 import type { VisitList } from '../../src/records/visit.ts';
-import { chartOf } from '../charts/chart.ts';
+import { chartFor } from '../charts/chart.ts';
 import { success, type Call, type Operations } from '../operation.ts';
 
 /** Reports on a page of the list. */
@@ -17,12 +17,12 @@ interface ReportQuery {
 
 export const visits = {
   list({ account, body }: Call<{ patientId: string }>, state) {
-    return success<VisitList>({ visits: chartOf(state, account, body.patientId).visits });
+    return success<VisitList>({ visits: chartFor(account, body.patientId, state).visits });
   },
 
   reports({ account, body }: Call<ReportQuery>, state) {
     const { patientId, type, page = 0, visitId, limit = PAGE } = body;
-    const { reports, accessToken } = chartOf(state, account, patientId);
+    const { reports, accessToken } = chartFor(account, patientId, state);
     const asked = reports
       .map(({ record }) => record)
       .filter((report) => !type || type.split(',').includes(report.recordType))
@@ -33,7 +33,7 @@ export const visits = {
   /** Medicines of one visit come as a bare list, those of all visits together with the doctors' notes. */
   prescriptions({ account, body }: Call<{ patientId: string; visitId?: string; patientClass?: string }>, state) {
     const { patientId, visitId, patientClass } = body;
-    const { visits, medicines, notes } = chartOf(state, account, patientId);
+    const { visits, medicines, notes } = chartFor(account, patientId, state);
     const asked = visits.filter((visit) =>
       visitId ? visit.encounterId === visitId : !patientClass || visit.patientClass === patientClass,
     );
