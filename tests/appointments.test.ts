@@ -26,8 +26,6 @@ test('only near the hospital can a patient check in', async ({ hospital, openApp
   await openApp({ signedInAs: 'Amal Karim' });
   await openAppointment(page, 'Dr. Yusuf Darwish');
   const checkIn = page.getByRole('button', { name: 'Check in', exact: true });
-  const details = page.locator('page-appointment-details');
-  await expect(details.getByText('once you are at the hospital')).toBeVisible();
   await expect(checkIn).toBeHidden();
 
   await pressBack();

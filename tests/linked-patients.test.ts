@@ -114,7 +114,7 @@ test('a picture is made small, sent and shown', async ({ hospital, openApp, page
   };
   hospital.reply('photo', { status: 'SUCCESS', data: {} });
   await sendPicture();
-  await expect(page.getByText('Please try again')).toBeVisible();
+  await expect(page.getByText("That didn't work")).toBeVisible();
   hospital.restore('photo');
   await sendPicture();
 

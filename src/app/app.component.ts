@@ -1,4 +1,4 @@
-import { type AfterViewInit, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { type AfterViewInit, ChangeDetectionStrategy, Component, ElementRef, inject, viewChild } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { Platform } from '@ionic/angular/platform';
@@ -10,6 +10,7 @@ import { SplashScreen } from '../platform/splash-screen';
 import { ContentSync } from '../services/content-sync';
 import { Dialogs } from '../services/dialogs';
 import { Navigation } from '../services/navigation';
+import { PageStack } from '../services/page-stack';
 import { PushRegistration } from '../services/push-registration';
 import { SilentSignIn } from '../services/silent-sign-in';
 import { SideMenu } from './side-menu/side-menu';
@@ -35,7 +36,8 @@ export class MyApp implements AfterViewInit {
   private readonly push = inject(PushRegistration);
   private readonly platform = inject(Platform);
   private readonly appControl = inject(AppControl);
-  private readonly stack = viewChild.required(IonNav);
+  private readonly pages = inject(PageStack);
+  private readonly stack = viewChild.required<IonNav, ElementRef<HTMLIonNavElement>>(IonNav, { read: ElementRef });
   /** What shows in place of the home page until there is one. */
   protected startState?: StartState;
   protected hasMenu = false;
@@ -82,7 +84,7 @@ export class MyApp implements AfterViewInit {
   /** Opens the home page, if the hospital has the app switched on. */
   private async showDelay() {
     if (!this.isEnabled()) return this.wait('unavailable');
-    await this.navigation.start(this.stack(), 'NewHome');
+    await this.navigation.start(this.stack().nativeElement, 'NewHome');
     this.startState = undefined;
     // The home page is drawn first; what a tap on it needs comes right after.
     setTimeout(() => (this.hasMenu = true), 100);
@@ -95,8 +97,7 @@ export class MyApp implements AfterViewInit {
   }
 
   private async goBack() {
-    await this.navigation.settled();
-    const { page, canGoBack } = await this.navigation.top();
+    const { page, canGoBack } = await this.pages.top();
     if (!page) return;
     if (!canGoBack) {
       if ('ConfirmExit' in page) await this.confirmExitApp();

@@ -9,13 +9,13 @@ import { Icon } from './icon';
   template: `
     @if (inline()) {
       <div class="note">
-        <p>{{ resource.labels.err_default_msg }}</p>
+        <p>{{ text }}</p>
         <button type="button" class="link" (click)="again.emit()">
           <app-icon name="refresh" />{{ resource.labels.msg_try_again }}
         </button>
       </div>
     } @else {
-      <empty-state icon="alert" [text]="resource.labels.err_default_msg">
+      <empty-state icon="alert" [text]="text">
         <button type="button" class="button" (click)="again.emit()">
           <app-icon name="refresh" />{{ resource.labels.msg_try_again }}
         </button>
@@ -44,6 +44,12 @@ import { Icon } from './icon';
 })
 export class FailedRead {
   readonly inline = input(false, { transform: booleanAttribute });
+  /** What the read has failed with; the back end's own words say more than ours. */
+  readonly reason = input<unknown>();
   readonly again = output();
   protected readonly resource = inject(Resource);
+
+  protected get text() {
+    return this.resource.failureText(this.reason());
+  }
 }

@@ -18,21 +18,6 @@ export interface PaymentRequest {
   staysOpen?: boolean;
 }
 
-/** How a payment has ended. In each case the user has been told what there is to tell, but for success. */
-export type PaymentEnd<Result = unknown> =
-  /** Paid, and the request has been carried out. */
-  | { end: 'paid'; detail: TransactionDetail<Result> }
-  /** Refused, failed or pending; the result was shown and closed. */
-  | { end: 'unpaid'; detail: TransactionDetail }
-  /** Nothing was opened. */
-  | { end: 'notStarted' }
-  /** The user closed the payment page before the end. */
-  | { end: 'closed' }
-  /** The result can't be read. The money may have been taken: keep the page's pay button off. */
-  | { end: 'unknown' }
-  /** Another payment runs; nothing has happened. */
-  | { end: 'busy' };
-
 /** The back end's record of a payment. */
 export interface TransactionDetail<Result = unknown> {
   /** "S" paid and carried out, "R" refused, "F" failed, "P" pending. */

@@ -1,85 +1,134 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
 import type { UpcomingAppointment, VisitStatus } from '../records/appointment';
+import type { BookingResult } from '../records/booking';
+import type { LinkedPatient } from '../records/person';
+import { AppointmentBodies, type ChosenDay, type ChosenTime, type RequestPatient } from './appointment-bodies';
 import { AppointmentsCopy } from './appointments-copy';
 import { BackEnd } from './back-end';
+import { Dialogs } from './dialogs';
+import { type Errand, Errands } from './errands';
+import { GatewayCheckout } from './gateway-checkout';
+import { pause } from './pause';
 import { Session } from './session';
+
+/** How long the list waits for a change that is under way. */
+const PATIENCE = 3000;
 
 export interface UpcomingList {
   appointments: UpcomingAppointment[];
   /** Why these are only the ones that were listed last. */
   failure?: unknown;
+  /** Ends with the changes that were under way when this list was read: it is outdated then. */
+  outdated?: Promise<void>;
 }
 
-/** The booked appointments of the signed-in person's family. */
+/** What an errand is about that books, moves or requests this. */
+export function choiceSubject({ oldRef, resId, dateId, timeId = null }: Partial<ChosenTime>): string {
+  return oldRef ? appointmentSubject(oldRef) : `appointment/new/${resId}/${dateId}/${timeId}`;
+}
+
+export const appointmentSubject = (id: string) => `appointment/${id}`;
+
+/** The appointments of the signed-in person's family: the list, and all that can be done to one. Each is an errand. */
 @Injectable({ providedIn: 'root' })
 export class Appointments {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly session = inject(Session);
   private readonly copy = inject(AppointmentsCopy);
-  private change: Promise<unknown> = Promise.resolve();
+  private readonly errands = inject(Errands);
+  private readonly checkout = inject(GatewayCheckout);
+  private readonly dialogs = inject(Dialogs);
+  private readonly bodies = inject(AppointmentBodies);
 
-  /** Waits for a change under way, so that a cancelled appointment isn't listed once more. */
+  /** Waits a moment for what is under way, so that a cancelled appointment isn't listed once more. */
   async getUpcoming(): Promise<UpcomingList> {
     const samePerson = this.session.watch();
-    await this.change;
+    const changes = this.errands.ended('appointment/');
+    const isOver = await Promise.race([changes.then(() => true), pause(PATIENCE)]);
+    const outdated = isOver ? undefined : changes;
     try {
       const { personId } = this.resource;
       const data = await this.perform<{ appointments?: UpcomingAppointment[] }>('getupcoming', { personId });
       const appointments = data?.appointments ?? [];
       if (samePerson()) this.copy.write(appointments);
-      return { appointments };
+      return { appointments, outdated };
     } catch (failure) {
       const appointments = await this.copy.read();
-      return { appointments: samePerson() ? appointments : [], failure };
+      return { appointments: samePerson() ? appointments : [], failure, outdated };
     }
   }
 
-  checkIn(appointment: UpcomingAppointment): Promise<VisitStatus | undefined> {
-    return this.alter('checkin', {
-      ...this.checkInRequest(appointment),
-      transactionNo: appointment.transactionNo,
-      gatewayRefNo: appointment.paymentDetail?.reference,
+  /** Books the time, or moves an appointment to it. */
+  book(chosen: ChosenTime, patient: LinkedPatient) {
+    const body = this.bodies.booking(chosen, patient);
+    return this.errands.run({
+      subject: choiceSubject(chosen),
+      deed: 'book',
+      news: this.resource.labels.msg_appointment_confirmed,
+      send: () => this.perform<BookingResult>(chosen.oldRef ? 'change' : 'confirm', body),
     });
   }
 
-  /** What the back end needs to check the patient in by itself once the fee has been paid. */
-  checkInRequest(appointment: UpcomingAppointment) {
-    return {
-      personId: this.resource.personId,
-      patientPersonId: appointment.personId,
-      patientId: appointment.uhid,
-      facilityId: appointment.facilityId,
-      apptRefNumber: appointment.appointmentId,
-      clinicCode: appointment.clinicCode,
-      localeCode: this.resource.lan,
-      patientName: appointment.personName,
-      practitionerName: this.resource.getPractitionerName(appointment.resourceId),
-      specialityName: this.resource.getSpecialityNameForPractitioner(appointment.resourceId),
-    };
-  }
-
-  async cancel(appointment: UpcomingAppointment): Promise<void> {
-    await this.alter('cancel', {
-      resourceId: appointment.resourceId,
-      personId: this.resource.personId,
-      patientPersonId: appointment.personId,
-      uhid: appointment.uhid,
-      facilityId: appointment.facilityId,
-      clinicCode: appointment.clinicCode,
-      appointmentNumber: appointment.appointmentId,
-      practitionerName: this.resource.getPractitionerName(appointment.resourceId),
-      specialityName: this.resource.getSpecialityNameForPractitioner(appointment.resourceId),
-      patientName: appointment.personName,
-      localeCode: this.resource.lan,
+  /** The back end books the time by itself once the fee has been paid. */
+  payAndBook(chosen: ChosenTime, patient: LinkedPatient, amount: number | undefined) {
+    const { uhid: patientId, personid: linkedPersonId } = patient;
+    const request = this.bodies.booking(chosen, patient);
+    return this.errands.run({
+      subject: choiceSubject(chosen),
+      deed: 'book',
+      news: this.resource.labels.msg_appointment_confirmed,
+      send: () =>
+        this.checkout.pay<BookingResult>({ requestType: 'APPTBK', amount, patientId, linkedPersonId, request }),
     });
   }
 
-  private alter<Data>(operation: string, body: object): Promise<Data | undefined> {
-    const answer = this.perform<Data>(operation, body);
-    this.change = answer.catch(() => undefined);
-    return answer;
+  /** Asks for an appointment with a doctor whose times can't be booked directly. Ends when the thanks have been read. */
+  request(chosen: ChosenDay, patient: RequestPatient, practitionerId?: string) {
+    const body = this.bodies.request(chosen, patient, practitionerId);
+    return this.errands.run({
+      subject: choiceSubject(chosen),
+      deed: 'book',
+      send: async () => {
+        await this.perform('request', body);
+        await this.dialogs.toast(this.resource.labels.msg_request_alert, 3000);
+      },
+    });
+  }
+
+  cancel(appointment: UpcomingAppointment, failed: Errand<unknown>['failed']) {
+    return this.errands.run({
+      subject: appointmentSubject(appointment.appointmentId),
+      deed: 'cancel',
+      news: `✓ ${this.resource.labels.btn_cancel_appt}`,
+      send: () => this.perform('cancel', this.bodies.cancellation(appointment)),
+      failed,
+    });
+  }
+
+  checkIn(appointment: UpcomingAppointment, failed: Errand<unknown>['failed']) {
+    const { transactionNo, paymentDetail } = appointment;
+    const body = { ...this.bodies.checkIn(appointment), transactionNo, gatewayRefNo: paymentDetail?.reference };
+    return this.errands.run({
+      subject: appointmentSubject(appointment.appointmentId),
+      deed: 'checkIn',
+      news: this.resource.labels.msg_checkin_success,
+      send: () => this.perform<VisitStatus>('checkin', body),
+      failed,
+    });
+  }
+
+  payAndCheckIn(appointment: UpcomingAppointment, amount: number | undefined) {
+    const { uhid: patientId, personId: linkedPersonId } = appointment;
+    const request = this.bodies.checkIn(appointment);
+    return this.errands.run({
+      subject: appointmentSubject(appointment.appointmentId),
+      deed: 'checkIn',
+      news: this.resource.labels.msg_checkin_success,
+      send: () =>
+        this.checkout.pay<VisitStatus>({ requestType: 'CHECKIN', amount, patientId, linkedPersonId, request }),
+    });
   }
 
   private perform<Data>(operation: string, body: object): Promise<Data | undefined> {

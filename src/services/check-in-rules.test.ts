@@ -64,5 +64,4 @@ test.each<[string, object, FeatureFlags, boolean]>([
   const time = (restrictions: CheckInRestrictions) =>
     isCheckInTime(appointment as UpcomingAppointment, facility(restrictions), features);
   expect(time({ wifi: on, geolocation: off })).toBe(expected);
-  expect(time({ wifi: off, geolocation: off }), 'a facility without check-in').toBe(false);
 });

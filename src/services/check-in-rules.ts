@@ -10,17 +10,14 @@ export interface Place {
   position?: Position;
 }
 
-/** Whether it is time to check in with the app, wherever the patient is. Some facilities never offer that. */
+/** Whether it is time to check in with the app, wherever the patient is. */
 export function isCheckInTime(
-  appointment: UpcomingAppointment,
+  { checkedIn, checkInAllowed, appointmentDateTime }: UpcomingAppointment,
   facility: Facility | undefined,
   features: FeatureFlags | undefined,
 ): boolean {
-  const { checkedIn, checkInAllowed, appointmentDateTime } = appointment;
-  const { wifi, geolocation } = restrictionsOf(facility) ?? {};
-  if (!isOn(wifi?.enabled) && !isOn(geolocation?.enabled)) return false;
-  if (!features?.appointmentCheckIn || checkedIn !== 'false' || checkInAllowed !== 'true') return false;
-  return isWindowOpen(facility?.facilityControls?.schedulingRules?.checkInPolicy, appointmentDateTime);
+  if (!facility || !features?.appointmentCheckIn || checkedIn !== 'false' || checkInAllowed !== 'true') return false;
+  return isWindowOpen(facility.facilityControls?.schedulingRules?.checkInPolicy, appointmentDateTime);
 }
 
 /** Whether the patient is where the facility wants them to check in: on its Wi-Fi or near enough. */

@@ -1,24 +1,33 @@
 import { inject, Injectable } from '@angular/core';
+import { sameId } from '../pages/resource/lookups';
 import { Resource } from '../pages/resource/resource';
-import type { DepositBalance, PaymentEnd } from '../records/payment';
+import type { DepositBalance } from '../records/payment';
+import type { LinkedPatient } from '../records/person';
+import { ServiceFailure } from '../records/service';
 import { BackEnd } from './back-end';
 import { Dialogs } from './dialogs';
+import { Errands } from './errands';
 import { GatewayCheckout, isPayable } from './gateway-checkout';
-import { Navigation } from './navigation';
+import { Session } from './session';
 
-/** Whole amounts by UHID; not-a-number where the hospital's text holds none. */
-export type Balances = Record<string, number>;
+/** What the app knows of the money that the hospital holds for a patient. */
+export interface Deposit {
+  state: 'unknown' | 'reading' | 'known';
+  /** In whole units; missing where the hospital names no amount. */
+  amount?: number;
+  /** Why it isn't known, once it has been read in vain. */
+  failure?: unknown;
+}
 
 export interface TopUp {
-  patientId: string;
-  linkedPersonId?: string;
+  patient: Pick<LinkedPatient, 'uhid' | 'personid'>;
   /** The label of the button that adds: `msg_add` on the booking page, `btn_add` in the wallet and on the appointment page. */
   addLabel: 'btn_add' | 'msg_add';
   /** What is missing to the fee; the field starts with it. The wallet proposes nothing and takes the telephone keypad. */
   proposal?: number;
-  /** Reads the balances that the page shows again, once the money is there. */
-  refresh(): Promise<unknown>;
 }
+
+const depositSubject = (uhid: string | undefined) => `deposit/${uhid}`;
 
 /** The money that the hospital holds for patients, and adding to it. */
 @Injectable({ providedIn: 'root' })
@@ -26,45 +35,78 @@ export class Deposits {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly checkout = inject(GatewayCheckout);
-  private readonly navigation = inject(Navigation);
+  private readonly errands = inject(Errands);
   private readonly dialogs = inject(Dialogs);
-  private isAsking = false;
+  private readonly session = inject(Session);
+  /** By hospital number, for the person who is signed in. */
+  private deposits = new Map<string, Deposit>();
+  private isSamePerson = this.session.watch();
 
-  /** Of one patient, or of all that are linked. When they can't be read the user is told, and the answer is nothing. */
-  async read(patients = '0'): Promise<Balances | undefined> {
-    const path = `${this.resource.method_payments}/getDepositBalance`;
-    const personId = this.resource.personId ?? null;
+  of(uhid: string | undefined): Deposit {
+    return this.known.get(String(uhid)) ?? { state: 'unknown' };
+  }
+
+  isToppingUp(uhid: string | undefined): boolean {
+    return this.errands.isRunning(depositSubject(uhid));
+  }
+
+  /** Whether money can be added now. While the end of an earlier payment is unclear, it can't. */
+  canTopUp(uhid: string | undefined): boolean {
+    return !this.checkout.running && !this.isUnclear(uhid);
+  }
+
+  /** Whether money may have been taken for this deposit without anybody knowing. */
+  isUnclear(uhid: string | undefined): boolean {
+    return this.errands.isUnclear(depositSubject(uhid));
+  }
+
+  /** Reads the deposit of one patient, or of all that are linked. A failure makes them unknown; the page tells it. */
+  async read(uhid?: string): Promise<void> {
+    const patients = uhid === undefined ? this.resource.linkedPatients.map((patient) => patient.uhid) : [uhid];
+    const { known } = this;
+    const reading: Deposit = { state: 'reading' };
+    for (const patient of patients) known.set(String(patient), reading);
+    const settle = (deposit: (patient: string) => Deposit) => {
+      // A later read of the same deposit is the one that counts.
+      for (const patient of patients)
+        if (known.get(String(patient)) === reading) known.set(String(patient), deposit(patient));
+    };
     try {
-      const deposits = await this.backEnd.perform<DepositBalance[]>('user', path, { personId, patients });
-      return Object.fromEntries(
-        (deposits ?? []).map(({ patientId, balance }) => [patientId, parseInt(String(balance))]),
-      );
-    } catch (error) {
-      this.resource.showError(error);
-      return undefined;
+      const path = `${this.resource.method_payments}/getDepositBalance`;
+      const body = { personId: this.resource.personId ?? null, patients: uhid ?? '0' };
+      const balances = (await this.backEnd.perform<DepositBalance[]>('user', path, body)) ?? [];
+      const entryOf = (patient: string) => balances.find(({ patientId }) => sameId(patientId, patient));
+      // An answer about one patient need not name them.
+      settle((patient) => depositFrom(entryOf(patient) ?? (uhid === undefined ? undefined : balances[0])));
+    } catch (failure) {
+      settle(() => ({ state: 'unknown', failure }));
     }
   }
 
-  /** Asks for an amount and has it paid. Answers with nothing when the user has thought better of it. */
-  async topUp(topUp: TopUp): Promise<PaymentEnd | undefined> {
-    if (this.isAsking || this.checkout.running) return { end: 'busy' };
-    this.isAsking = true;
-    const amount = await this.askAmount(topUp).finally(() => (this.isAsking = false));
-    if (amount === undefined) return undefined;
-    if (!isPayable(amount)) {
-      void this.dialogs.toast(this.resource.labels.msg_enter_amnt, 3000);
-      return { end: 'notStarted' };
-    }
-    const { patientId, linkedPersonId } = topUp;
-    const { page } = await this.navigation.top();
-    const end = await this.checkout.pay({ requestType: 'DEPOSIT', amount, patientId, linkedPersonId });
-    if (end.end === 'paid') await Promise.all([topUp.refresh(), page && this.sayRefreshing(page)]);
-    return end;
+  /** Asks for an amount, has it paid and reads the deposit again. */
+  async topUp(topUp: TopUp): Promise<void> {
+    const { uhid: patientId, personid: linkedPersonId } = topUp.patient;
+    if (!this.canTopUp(patientId)) return;
+    const amount = await this.askAmount(topUp);
+    if (amount === undefined) return;
+    if (!isPayable(amount)) return void this.dialogs.toast(this.resource.labels.msg_enter_amnt, 3000);
+    await this.errands.run({
+      subject: depositSubject(patientId),
+      send: async () => {
+        await this.checkout.pay({ requestType: 'DEPOSIT', amount, patientId, linkedPersonId });
+        void this.read(patientId);
+        void this.dialogs.notice({ subHeader: this.resource.labels.msg_alert_refresh }, 1000);
+      },
+    });
   }
 
-  private async sayRefreshing(page: object) {
-    if (!this.navigation.isOnTop(page)) return;
-    await this.dialogs.notice({ subHeader: this.resource.labels.msg_alert_refresh }, 1000);
+  /** Nothing of one person is left when another one has signed in. */
+  private get known() {
+    if (!this.isSamePerson()) {
+      this.deposits = new Map();
+      this.isSamePerson = this.session.watch();
+    }
+    return this.deposits;
   }
 
   private async askAmount({ addLabel, proposal }: TopUp): Promise<string | undefined> {
@@ -78,10 +120,20 @@ export class Deposits {
           type: proposal === undefined ? 'tel' : 'text',
           placeholder: '100.00',
           value: Number.isFinite(proposal) ? String(proposal) : '',
+          attributes: { 'aria-label': labels.lbl_req_amount },
         },
       ],
-      buttons: [{ text: labels.msg_cancel, role: 'cancel' }, labels[addLabel]],
+      buttons: [
+        { text: labels.msg_cancel, role: 'cancel' },
+        { text: labels[addLabel], role: 'add' },
+      ],
     });
-    return role === 'cancel' ? undefined : values?.['Amount'];
+    return role === 'add' ? values?.['Amount'] : undefined;
   }
+}
+
+function depositFrom(entry: DepositBalance | undefined): Deposit {
+  const amount = parseInt(String(entry?.balance));
+  if (!entry) return { state: 'known' };
+  return Number.isNaN(amount) ? { state: 'unknown', failure: new ServiceFailure() } : { state: 'known', amount };
 }

@@ -2,12 +2,14 @@ import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Resource } from '../pages/resource/resource';
 import { InAppBrowser, type PageEvents } from '../platform/in-app-browser';
-import type { PaymentEnd, PaymentRequest } from '../records/payment';
+import type { PaymentRequest } from '../records/payment';
 import { ServiceFailure } from '../records/service';
 import { BackEnd } from './back-end';
 import { GatewayCheckout } from './gateway-checkout';
 import { Dialogs } from './dialogs';
+import { Told, Unclear } from './errands';
 import { Navigation } from './navigation';
+import { PageStack } from './page-stack';
 
 const RESPONSE = 'https://pay.example/ccavResponseHandler/';
 const booking: PaymentRequest = {
@@ -17,6 +19,7 @@ const booking: PaymentRequest = {
   linkedPersonId: 'LP1',
   request: { resourceId: 'D1' },
 };
+const PAID = { status: 'S', response: { apptRefNumber: 17 } };
 const refusal = new ServiceFailure('Not now');
 
 const resource = {
@@ -26,15 +29,19 @@ const resource = {
   personId: 'PER1',
   person_context: { personName: 'Amal' },
   labels: {},
-  showError: vi.fn(),
 };
 const backEnd = { perform: vi.fn(), call: vi.fn() };
-const navigation = {
+const navigation = { modal: vi.fn(), returnHome: vi.fn() };
+/** Leaves the page behind the payment. */
+let leave: () => void;
+const stack = {
   top: async () => ({ page: {} }),
-  isOnTop: () => true,
+  isShown: async () => true,
   settled: async () => {},
-  modal: vi.fn(),
-  returnHome: vi.fn(),
+  onLeave: async (act: () => void) => {
+    leave = act;
+    return () => {};
+  },
 };
 const dialogs = { ask: vi.fn() };
 const gatewayWindow = { run: vi.fn(async () => {}), close: vi.fn(async () => {}) };
@@ -51,12 +58,13 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.clearAllMocks();
   backEnd.perform.mockResolvedValue({ transaction_id: 'T1' });
-  backEnd.call.mockReset().mockResolvedValue({ status: 'S' });
+  backEnd.call.mockReset().mockResolvedValue(PAID);
   TestBed.configureTestingModule({
     providers: [
       { provide: Resource, useValue: resource },
       { provide: BackEnd, useValue: backEnd },
       { provide: Navigation, useValue: navigation },
+      { provide: PageStack, useValue: stack },
       { provide: Dialogs, useValue: dialogs },
       { provide: InAppBrowser, useValue: browser },
     ],
@@ -64,9 +72,11 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
-/** Pays, lets the window report, and waits for the end. */
+/** Pays, lets the window report, and waits for the end: the result or what it failed with. */
 async function pay(request: Partial<PaymentRequest>, reports: () => void = () => events.loaded(RESPONSE)) {
-  const paying = TestBed.inject(GatewayCheckout).pay({ ...booking, ...request });
+  const paying = TestBed.inject(GatewayCheckout)
+    .pay({ ...booking, ...request })
+    .catch((reason) => reason);
   await vi.advanceTimersByTimeAsync(0);
   if (browser.watch.mock.calls.length) reports();
   await vi.runAllTimersAsync();
@@ -79,32 +89,47 @@ interface Case {
   /** What each reading of the result brings, in turn; a failure fails. */
   results?: unknown[];
   request?: Partial<PaymentRequest>;
-  end: PaymentEnd['end'];
+  end: 'paid' | typeof Told | typeof Unclear;
   reads: number;
+  shows?: 'result' | 'question';
   goesHome?: boolean;
 }
 
+const pastFirstPage = () => {
+  events.loaded('https://pay.example/initTransaction/');
+  events.loaded('https://bank.example/');
+  events.closed();
+};
+
 test.each<Case>([
-  { name: 'paid', results: [{ status: 'S' }], end: 'paid', reads: 1 },
-  { name: 'refused', results: [{ status: 'R' }], end: 'unpaid', reads: 1, goesHome: true },
+  { name: 'paid', end: 'paid', reads: 1 },
+  { name: 'refused', results: [{ status: 'R' }], end: Told, reads: 1, shows: 'result', goesHome: true },
   {
     name: 'pending, in a form that stays open',
     request: { staysOpen: true },
     results: [{ status: 'P' }],
-    end: 'unpaid',
+    end: Told,
     reads: 1,
+    shows: 'result',
   },
-  { name: 'closed by the user', reports: () => events.closed(), end: 'closed', reads: 0 },
   {
-    name: 'closed after an address that only resembles the response page',
+    name: 'closed on the first page',
     reports: () => {
-      events.loaded(`${RESPONSE}?order=1`);
-      events.loaded(RESPONSE.slice(0, -1));
+      events.loaded('https://pay.example/initTransaction/');
       events.closed();
     },
-    end: 'closed',
+    end: Told,
     reads: 0,
   },
+  { name: 'closed after the bank’s page, but paid', reports: pastFirstPage, end: 'paid', reads: 1 },
+  {
+    name: 'closed after the bank’s page, not paid',
+    reports: pastFirstPage,
+    results: [{ status: 'P' }],
+    end: Told,
+    reads: 1,
+  },
+  { name: 'closed after the bank’s page, unreadable', reports: pastFirstPage, results: [refusal], end: Told, reads: 1 },
   {
     name: 'response page loaded twice, then closed by the user',
     reports: () => {
@@ -115,49 +140,58 @@ test.each<Case>([
     end: 'paid',
     reads: 1,
   },
-  { name: 'readable at the third try', results: [refusal, { status: '?' }, { status: 'S' }], end: 'paid', reads: 3 },
-  { name: 'never readable', results: [refusal, null, refusal], end: 'unknown', reads: 3 },
-])('$name', async ({ reports, results = [{ status: 'S' }], request = {}, end, reads, goesHome = false }) => {
+  { name: 'readable at the third try', results: [refusal, { status: '?' }, PAID], end: 'paid', reads: 3 },
+  { name: 'never readable', results: [refusal, null, refusal], end: Unclear, reads: 3, shows: 'question' },
+])('$name', async ({ reports, results = [PAID], request = {}, end, reads, shows, goesHome = false }) => {
   for (const result of results)
     if (result instanceof Error) backEnd.call.mockRejectedValueOnce(result);
     else backEnd.call.mockResolvedValueOnce(result);
 
-  expect(await pay(request, reports)).toMatchObject({ end });
+  const result = await pay(request, reports);
+  if (end === 'paid') expect(result).toBe(PAID.response);
+  else expect((result as Error).constructor).toBe(end);
   expect(backEnd.call).toHaveBeenCalledTimes(reads);
-  expect(navigation.modal).toHaveBeenCalledTimes(end === 'unpaid' ? 1 : 0);
-  expect(dialogs.ask).toHaveBeenCalledTimes(end === 'unknown' ? 1 : 0);
+  expect(navigation.modal).toHaveBeenCalledTimes(shows === 'result' ? 1 : 0);
+  expect(dialogs.ask).toHaveBeenCalledTimes(shows === 'question' ? 1 : 0);
   expect(navigation.returnHome).toHaveBeenCalledTimes(goesHome ? 1 : 0);
 });
 
-test('a refused start opens nothing and is told', async () => {
+test('a refused start opens nothing', async () => {
   backEnd.perform.mockRejectedValue(refusal);
-  expect(await pay({})).toEqual({ end: 'notStarted' });
-  expect(resource.showError).toHaveBeenCalledWith(refusal);
+  expect(await pay({})).toBe(refusal);
+  expect(browser.watch).not.toHaveBeenCalled();
+});
+
+test('no payment window opens for a page that has been left meanwhile', async () => {
+  backEnd.perform.mockImplementation(async () => {
+    leave();
+    return { transaction_id: 'T1' };
+  });
+  expect(await pay({})).toBeInstanceOf(Told);
   expect(browser.watch).not.toHaveBeenCalled();
 });
 
 test.each(['', '  ', 'ten', '-5', '0.00', '1,200', '1e3', 0, NaN, null, undefined])(
   'an amount of “%s” is not sent',
   async (amount) => {
-    expect(await pay({ amount })).toEqual({ end: 'notStarted' });
+    expect(await pay({ amount })).toBeInstanceOf(ServiceFailure);
     expect(backEnd.perform).not.toHaveBeenCalled();
-    expect(resource.showError).toHaveBeenCalled();
   },
 );
 
 test('one payment at a time, from the tap until its result has been read', async () => {
   const checkout = TestBed.inject(GatewayCheckout);
   const first = checkout.pay(booking);
-  expect(await checkout.pay(booking)).toEqual({ end: 'busy' });
+  await expect(checkout.pay(booking)).rejects.toThrow(Told);
   await vi.advanceTimersByTimeAsync(0);
   events.loaded(RESPONSE);
-  backEnd.call.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve({ status: 'S' }), 1000)));
+  backEnd.call.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(PAID), 1000)));
   await vi.advanceTimersByTimeAsync(5500);
   expect(gatewayWindow.close).toHaveBeenCalled();
-  expect(await checkout.pay(booking)).toEqual({ end: 'busy' });
+  await expect(checkout.pay(booking)).rejects.toThrow(Told);
 
   await vi.runAllTimersAsync();
-  expect(await first).toMatchObject({ end: 'paid' });
+  expect(await first).toBe(PAID.response);
   expect(checkout.running).toBe(false);
   expect(backEnd.perform).toHaveBeenCalledTimes(1);
 });

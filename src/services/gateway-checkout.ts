@@ -1,15 +1,26 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
 import { InAppBrowser, type WatchedPage } from '../platform/in-app-browser';
-import type { PaymentEnd, PaymentRequest, TransactionDetail } from '../records/payment';
+import type { PaymentRequest, TransactionDetail } from '../records/payment';
 import { ServiceFailure } from '../records/service';
 import { BackEnd } from './back-end';
 import { Dialogs } from './dialogs';
+import { Told, Unclear } from './errands';
 import { Navigation } from './navigation';
+import { PageStack } from './page-stack';
+import { pause } from './pause';
 import { formFilling } from './payment-form';
 
 const READING_TRIES = 3;
 const PAUSE_BETWEEN_TRIES = 4000;
+
+/** How the user has come back from the payment service's pages. */
+interface Visit {
+  /** Open still, with the gateway's response page in it; nothing if the user has closed it. */
+  window?: WatchedPage;
+  /** The user has been past the first page, so that money may have been taken. */
+  hasBegun: boolean;
+}
 
 /** The one road of every payment: starts it, shows the payment service's pages, reads what has come of it. */
 @Injectable({ providedIn: 'root' })
@@ -17,18 +28,22 @@ export class GatewayCheckout {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly navigation = inject(Navigation);
+  private readonly stack = inject(PageStack);
   private readonly dialogs = inject(Dialogs);
   private readonly browser = inject(InAppBrowser);
   private isRunning = false;
 
-  /** Whether a payment runs, of whatever page. */
+  /** Whether a payment runs, of whatever page. Buttons that would start another one are off meanwhile. */
   get running() {
     return this.isRunning;
   }
 
-  /** Takes one payment at a time; answers once it has ended, in whatever way. */
-  async pay<Result>(request: PaymentRequest): Promise<PaymentEnd<Result>> {
-    if (this.isRunning) return { end: 'busy' };
+  /**
+   * Takes one payment at a time, as (part of) an errand. Answers with what the paid request has brought; any other end
+   * has been told and fails with `Told`, one that can't be read with `Unclear`.
+   */
+  async pay<Result>(request: PaymentRequest): Promise<Result | null | undefined> {
+    if (this.isRunning) throw new Told();
     this.isRunning = true;
     try {
       return await this.run<Result>(request);
@@ -37,33 +52,28 @@ export class GatewayCheckout {
     }
   }
 
-  private async run<Result>(request: PaymentRequest): Promise<PaymentEnd<Result>> {
-    const { page } = await this.navigation.top();
-    let transactionId: string;
-    let answeredWindow: WatchedPage | undefined;
-    try {
-      transactionId = await this.start(request);
-      answeredWindow = await this.visitGateway(request, transactionId);
-    } catch (error) {
-      this.resource.showError(error);
-      return { end: 'notStarted' };
-    }
-    if (!answeredWindow) return { end: 'closed' };
+  private async run<Result>(request: PaymentRequest) {
+    const { page } = await this.stack.top();
+    let isLeft = false;
+    const stay = await this.stack.onLeave(() => (isLeft = true));
+    const transactionId = await this.start(request).finally(stay);
+    if (isLeft) throw new Told();
 
+    const { window, hasBegun } = await this.visitGateway(request, transactionId);
+    if (!window) return this.afterClosing<Result>(transactionId, hasBegun);
     await pause(this.resource.payment_timeout);
     const reading = this.readOutcome<Result>(transactionId);
-    answeredWindow.close().catch((refusal) => console.warn('The payment window did not close.', refusal));
+    window.close().catch((refusal) => console.warn('The payment window did not close.', refusal));
     const detail = await reading;
-    // What follows opens a page, which a page that is just opening or closing would swallow.
-    await this.navigation.settled();
     if (!detail) {
       await this.tellUnknown(transactionId);
-      return { end: 'unknown' };
+      throw new Unclear();
     }
-    if (detail.status === 'S') return { end: 'paid', detail };
+    if (detail.status === 'S') return detail.response;
+    await this.stack.settled();
     await this.navigation.modal('RetryModal', { statusData: detail });
-    if (!request.staysOpen && page && this.navigation.isOnTop(page)) await this.navigation.returnHome();
-    return { end: 'unpaid', detail };
+    if (!request.staysOpen && page && (await this.stack.isShown(page))) await this.navigation.returnHome();
+    throw new Told();
   }
 
   private async start({ requestType, amount, patientId, linkedPersonId, request }: PaymentRequest): Promise<string> {
@@ -87,8 +97,8 @@ export class GatewayCheckout {
     return started.transaction_id;
   }
 
-  /** Answers with the window once the gateway's response page has loaded in it; with none if the user has closed it before. */
-  private visitGateway(request: PaymentRequest, transactionId: string): Promise<WatchedPage | undefined> {
+  /** Ends when the gateway's response page has loaded, or when the user closes the window or leaves the page behind it. */
+  private visitGateway(request: PaymentRequest, transactionId: string): Promise<Visit> {
     const { payment_url, person_context } = this.resource;
     const script = formFilling({
       billing_name: person_context.personName,
@@ -100,31 +110,45 @@ export class GatewayCheckout {
       order_id: String(transactionId),
       patient_id: request.formPatientId ?? request.patientId ?? undefined,
     });
+    const firstPage = `${payment_url}initTransaction/`;
+    let hasBegun = false;
     return new Promise((resolve, reject) => {
-      const opening = this.browser.watch(`${payment_url}initTransaction/`, {
+      const opening = this.browser.watch(firstPage, {
         loaded: async (address) => {
+          hasBegun ||= address !== firstPage;
           const window = await opening;
           // The user can fill the form by hand.
           window.run(script).catch((refusal) => console.warn('The payment page was not filled in.', refusal));
-          if (address === `${payment_url}ccavResponseHandler/`) resolve(window);
+          if (address === `${payment_url}ccavResponseHandler/`) resolve({ window, hasBegun });
         },
-        closed: () => resolve(undefined),
+        closed: () => resolve({ hasBegun }),
       });
       opening.catch(reject);
     });
   }
 
+  /** Whoever closes the window after the bank's page may have paid. */
+  private async afterClosing<Result>(transactionId: string, hasBegun: boolean) {
+    const detail = hasBegun ? await this.readDetail<Result>(transactionId) : undefined;
+    if (detail?.status !== 'S') throw new Told();
+    return detail.response;
+  }
+
   /** Nothing when the outcome stays unreadable. */
   private async readOutcome<Result>(transactionId: string): Promise<TransactionDetail<Result> | undefined> {
-    const path = `${this.resource.method_payments}/transactionDetail`;
     for (let tries = 1; ; tries++) {
-      const detail = await this.backEnd
-        .call<TransactionDetail<Result> | null>('user', path, { transactionId })
-        .catch(() => undefined);
-      if (detail && ['S', 'R', 'F', 'P'].includes(detail.status)) return detail;
-      if (tries === READING_TRIES) return undefined;
+      const detail = await this.readDetail<Result>(transactionId);
+      if (detail || tries === READING_TRIES) return detail;
       await pause(PAUSE_BETWEEN_TRIES);
     }
+  }
+
+  private async readDetail<Result>(transactionId: string): Promise<TransactionDetail<Result> | undefined> {
+    const path = `${this.resource.method_payments}/transactionDetail`;
+    const detail = await this.backEnd
+      .call<TransactionDetail<Result> | null>('user', path, { transactionId })
+      .catch(() => undefined);
+    return detail && ['S', 'R', 'F', 'P'].includes(detail.status) ? detail : undefined;
   }
 
   private tellUnknown(transactionId: string) {
@@ -141,5 +165,3 @@ export class GatewayCheckout {
 export function isPayable(amount: PaymentRequest['amount']): boolean {
   return /^\d+(\.\d+)?$/.test(String(amount)) && Number(amount) > 0;
 }
-
-const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));

@@ -1,17 +1,14 @@
 import { inject } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
-import { Navigation } from './navigation';
 
 /**
  * What a page is doing for its user, one thing at a time: a second tap, on whatever button, does nothing until the
- * first has had its whole effect. A failure is told while the page still shows. Make it in a field of the page.
+ * first has had its whole effect. A failure is told. Make it in a field of the page. What must not be sent twice from
+ * another page either is an errand.
  */
 export class PageTask {
   running = false;
   private readonly resource = inject(Resource);
-  private readonly navigation = inject(Navigation);
-
-  constructor(private readonly page: object) {}
 
   async run(task: () => Promise<void>): Promise<void> {
     if (this.running) return;
@@ -19,7 +16,7 @@ export class PageTask {
     try {
       await task();
     } catch (error) {
-      if (this.navigation.isOnTop(this.page)) this.resource.showError(error);
+      this.resource.showError(error);
     } finally {
       this.running = false;
     }

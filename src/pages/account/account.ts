@@ -4,6 +4,7 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { Dialogs } from '../../services/dialogs';
 import { Navigation } from '../../services/navigation';
+import { PageStack } from '../../services/page-stack';
 import { PageTask } from '../../services/page-task';
 import { MobileNumber } from '../../services/phone-number';
 import { Security } from '../../services/security';
@@ -21,11 +22,12 @@ import { Resource } from '../resource/resource';
 export class Account {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  private readonly stack = inject(PageStack);
   private readonly dialogs = inject(Dialogs);
   private readonly number = inject(MobileNumber);
   private readonly security = inject(Security);
   private readonly session = inject(Session);
-  private readonly task = new PageTask(this);
+  private readonly task = new PageTask();
 
   protected mobileNo = '';
 
@@ -49,7 +51,7 @@ export class Account {
     const { registered, personId, personName } = await this.dialogs.whileLoading('loading...', () =>
       this.security.precheck({ mobile: mobileNo, countryCode }),
     );
-    if (!this.navigation.isOnTop(this)) return;
+    if (!(await this.stack.isShown(this))) return;
     this.session.overtake();
     const number = { mobileNo, countryCode };
     if (registered) await this.navigation.push('SignIn', { person: { personId, personName, ...number } });

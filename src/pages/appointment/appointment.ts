@@ -25,7 +25,7 @@ export class Appointment {
   protected loading?: Promise<UpcomingList>;
   protected appointmentsArray: UpcomingAppointment[] = [];
   /** What shows is what was listed last, if anything: it doesn't tell that there are no appointments. */
-  protected hasFailed = false;
+  protected failure?: unknown;
 
   ionViewWillEnter() {
     this.loggedIn = this.resource.checkLoginStatus();
@@ -34,12 +34,13 @@ export class Appointment {
 
   protected async getInitialData() {
     const loading = (this.loading = this.appointments.getUpcoming());
-    const { appointments, failure } = await loading;
+    const { appointments, failure, outdated } = await loading;
     if (this.loading !== loading) return;
     this.loading = undefined;
     this.appointmentsArray = appointments;
-    this.hasFailed = !!failure;
-    if (failure) this.resource.showError(failure);
+    this.failure = failure;
+    await outdated;
+    if (outdated && !this.loading) await this.getInitialData();
   }
 
   protected showCheckIn(appointment: UpcomingAppointment) {

@@ -1,16 +1,19 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import type { AlertOptions } from '@ionic/angular';
 import { Page } from '../../components/page';
+import { DepositAmount } from '../../components/deposit-amount';
 import { UI } from '../../components/ui';
 import type { UpcomingAppointment, VisitStatus } from '../../records/appointment';
 import type { Facility } from '../../records/content';
-import { Appointments } from '../../services/appointments';
+import { ServiceFailure } from '../../records/service';
+import { appointmentSubject, Appointments } from '../../services/appointments';
 import { asksForNetwork, isCheckInTime, isOnSite } from '../../services/check-in-rules';
 import { Deposits } from '../../services/deposits';
 import { Dialogs } from '../../services/dialogs';
+import { Errands } from '../../services/errands';
 import { type Fee, Fees } from '../../services/fees';
 import { GatewayCheckout } from '../../services/gateway-checkout';
 import { Navigation } from '../../services/navigation';
-import { PageTask } from '../../services/page-task';
 import { isWindowOpen } from '../../services/time-window';
 import { sameId } from '../resource/lookups';
 import { Resource } from '../resource/resource';
@@ -25,7 +28,7 @@ const LOOKOUT_INTERVAL = 5000;
   selector: 'page-appointment-details',
   templateUrl: 'appointmentDetails.html',
   styleUrl: 'appointmentDetails.css',
-  imports: [UI, PaymentPanel],
+  imports: [UI, DepositAmount, PaymentPanel],
   providers: [Whereabouts],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -35,26 +38,20 @@ export class AppointmentDetails implements OnInit {
 
   protected readonly resource = inject(Resource);
   protected readonly checkout = inject(GatewayCheckout);
+  protected readonly deposits = inject(Deposits);
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
   private readonly appointments = inject(Appointments);
+  protected readonly errands = inject(Errands);
   private readonly fees = inject(Fees);
-  private readonly deposits = inject(Deposits);
   private readonly whereabouts = inject(Whereabouts);
-  protected readonly task = new PageTask(this);
 
   private facility?: Facility;
   private lookout?: ReturnType<typeof setInterval>;
   protected imageUrl?: string;
   protected fee: Fee = { payableOnline: false };
-  protected balance?: number;
-  protected balanceFailed = false;
-  /** A check-in or cancellation is under way. */
-  protected isDelayedRunning = false;
   /** Switches the check-in buttons off, from the first tap for as long as the page lives. */
   protected checkInBtn = false;
-  /** A deposit may have been paid without our knowing; no further one starts here. */
-  protected isTopUpUncertain = false;
 
   ngOnInit() {
     const { resourceId, facilityId, clinicCode, uhid } = this.appointment;
@@ -63,7 +60,7 @@ export class AppointmentDetails implements OnInit {
     this.imageUrl = linkedPatients.findLast((patient) => sameId(patient.uhid, uhid))?.imageurl;
     const everyDoctor = serviceList.flatMap(({ practitioners = [] }) => practitioners);
     this.fee = this.fees.find(resourceId, facilityId, clinicCode, everyDoctor);
-    if (this.fee.payableOnline && this.features?.depositWallet) void this.getDepositBalance();
+    if (this.fee.payableOnline && this.features?.depositWallet) void this.deposits.read(uhid);
     this.lookAround();
     if (this.facility?.facilityGeoLocation) void this.whereabouts.readPosition();
   }
@@ -77,6 +74,32 @@ export class AppointmentDetails implements OnInit {
     clearInterval(this.lookout);
   }
 
+  get subject() {
+    return appointmentSubject(this.appointment.appointmentId);
+  }
+
+  /** The appointment is being changed, cancelled or checked in. */
+  protected get isBusy() {
+    return this.errands.isRunning(this.subject);
+  }
+
+  protected get canPay() {
+    return !this.checkInBtn && !this.checkout.running && !this.errands.isUnclear(this.subject);
+  }
+
+  protected get canTopUp() {
+    return this.deposit.state === 'known' && this.deposits.canTopUp(this.appointment.uhid);
+  }
+
+  /** The fee, or the money for the deposit, may have been taken without anybody knowing. */
+  protected get isUnclear() {
+    return this.errands.isUnclear(this.subject) || this.deposits.isUnclear(this.appointment.uhid);
+  }
+
+  protected get deposit() {
+    return this.deposits.of(this.appointment.uhid);
+  }
+
   protected allowReschedule() {
     return this.appointment.changeAllowed === 'true' && this.isOpen('changePolicy');
   }
@@ -85,26 +108,18 @@ export class AppointmentDetails implements OnInit {
     return this.appointment.cancelAllowed === 'true' && this.isOpen('cancelPolicy');
   }
 
-  protected isCheckInTime() {
-    return isCheckInTime(this.appointment, this.facility, this.features);
-  }
-
   protected allowCheckIn() {
-    return this.isCheckInTime() && isOnSite(this.facility, this.whereabouts);
+    return isCheckInTime(this.appointment, this.facility, this.features) && isOnSite(this.facility, this.whereabouts);
   }
 
   protected get checkInOffer() {
     const isPaid = this.appointment.paymentDetail?.status === 'PAID';
-    return checkInOffer(this.features, { fee: this.fee.amount, balance: this.balance, isPaid });
+    return checkInOffer(this.features, { fee: this.fee.amount, balance: this.deposit.amount, isPaid });
   }
 
   protected get dateText() {
     const { appointmentDateTime: time } = this.appointment;
     return `${this.resource.getDayPart(time)}\u00a0 ${this.resource.getDatePart(time)}\u00a0${this.resource.getMonthPart(time)}`;
-  }
-
-  protected get shownBalance() {
-    return Number.isFinite(this.balance) ? this.balance : '';
   }
 
   protected openProfile() {
@@ -125,55 +140,30 @@ export class AppointmentDetails implements OnInit {
     });
   }
 
-  protected confirmCancelAlert() {
-    void this.task.run(async () => {
-      const { ttl_cancel_confirmation, msg_cancel_appointment, msg_no, msg_yes } = this.resource.labels;
-      if (await this.ask(ttl_cancel_confirmation, msg_cancel_appointment, msg_no, msg_yes)) await this.cancel();
-    });
+  protected async confirmCancelAlert() {
+    const { ttl_cancel_confirmation, msg_cancel_appointment, msg_no, msg_yes } = this.resource.labels;
+    const message = { header: ttl_cancel_confirmation, message: msg_cancel_appointment };
+    if (await this.ask(message, msg_no, msg_yes)) await this.cancel();
   }
 
-  protected confirmCheckInAlert() {
-    void this.task.run(async () => {
-      this.checkInBtn = true;
-      const { ttl_check_confirmation, msg_checkin_action, msg_no, msg_yes } = this.resource.labels;
-      if (await this.ask(ttl_check_confirmation, msg_checkin_action, msg_no, msg_yes)) await this.checkIn();
-    });
+  protected async confirmCheckInAlert() {
+    this.checkInBtn = true;
+    const { ttl_check_confirmation, msg_checkin_action, msg_no, msg_yes } = this.resource.labels;
+    const message = { header: ttl_check_confirmation, message: msg_checkin_action };
+    if (await this.ask(message, msg_no, msg_yes)) await this.checkIn();
   }
 
-  protected directPayCheckin() {
-    void this.task.run(async () => {
-      const { personId, uhid } = this.appointment;
-      const payment = await this.checkout.pay<VisitStatus>({
-        requestType: 'CHECKIN',
-        amount: this.fee.amount,
-        patientId: uhid,
-        linkedPersonId: personId,
-        request: this.appointments.checkInRequest(this.appointment),
-      });
-      // An unknown end may be a success: another payment would be one too many.
-      if (payment.end === 'paid' || payment.end === 'unknown') this.checkInBtn = true;
-      if (payment.end === 'paid') this.showReceipt(payment.detail.response);
-    });
+  protected async directPayCheckin() {
+    const checkedIn = await this.appointments.payAndCheckIn(this.appointment, this.fee.amount);
+    if (!checkedIn) return;
+    this.checkInBtn = true;
+    this.showVisitDetails(checkedIn.result);
   }
 
   protected getAmount() {
-    void this.task.run(async () => {
-      const { personId, uhid } = this.appointment;
-      const payment = await this.deposits.topUp({
-        patientId: uhid,
-        linkedPersonId: personId,
-        addLabel: 'btn_add',
-        proposal: Math.max(0, (this.fee.amount ?? NaN) - (this.balance ?? NaN)),
-        refresh: () => this.getDepositBalance(),
-      });
-      if (payment?.end === 'unknown') this.isTopUpUncertain = true;
-    });
-  }
-
-  protected async getDepositBalance() {
-    const balances = await this.deposits.read(this.appointment.uhid);
-    this.balanceFailed = !balances;
-    if (balances) [this.balance] = Object.values(balances);
+    const { personId: personid, uhid } = this.appointment;
+    const proposal = Math.max(0, (this.fee.amount ?? NaN) - (this.deposit.amount ?? 0));
+    void this.deposits.topUp({ patient: { personid, uhid }, addLabel: 'btn_add', proposal });
   }
 
   protected showVisitDetails(receipt: VisitStatus | null | undefined) {
@@ -183,51 +173,32 @@ export class AppointmentDetails implements OnInit {
     void this.navigation.push('AppointmentCheckIn', fields);
   }
 
-  private async checkIn() {
-    try {
-      this.showReceipt(await this.whileBusy(this.appointments.checkIn(this.appointment)));
-    } catch (error) {
-      this.resource.showError(error);
-      if (await this.wantsAnotherTry(this.resource.labels.err_unable_checkin)) await this.checkIn();
-    }
+  private async checkIn(): Promise<void> {
+    const checkedIn = await this.appointments.checkIn(this.appointment, async (reason) => {
+      if (await this.wantsAnotherTry(this.resource.labels.err_unable_checkin, reason)) void this.checkIn();
+    });
+    if (checkedIn) this.showVisitDetails(checkedIn.result);
   }
 
   private async cancel() {
-    try {
-      await this.whileBusy(this.appointments.cancel(this.appointment));
-      void this.navigation.pop(this);
-    } catch (error) {
-      this.resource.showError(error);
-      if (!(await this.wantsAnotherTry(this.resource.labels.err_cancelnotallowed))) void this.navigation.pop(this);
-    }
+    const cancelled = await this.appointments.cancel(this.appointment, async (reason) => {
+      if (!(await this.wantsAnotherTry(this.resource.labels.err_cancelnotallowed, reason))) await this.navigation.pop();
+    });
+    if (cancelled) await this.navigation.pop();
   }
 
-  /** The patient may have gone back meanwhile; then the news reaches them where they are. */
-  private showReceipt(receipt: VisitStatus | null | undefined) {
-    if (this.navigation.isOnTop(this)) this.showVisitDetails(receipt);
-    else void this.dialogs.toast(this.resource.labels.msg_checkin_success);
-  }
-
-  private async whileBusy<Result>(call: Promise<Result>): Promise<Result> {
-    this.isDelayedRunning = true;
-    try {
-      return await call;
-    } finally {
-      this.isDelayedRunning = false;
-    }
-  }
-
-  private async wantsAnotherTry(message: string): Promise<boolean> {
+  private wantsAnotherTry(message: string, reason: unknown): Promise<boolean> {
     const { ttl_problem, msg_never_mind, msg_try_again } = this.resource.labels;
-    return this.navigation.isOnTop(this) && this.ask(ttl_problem, message, msg_never_mind, msg_try_again);
+    const subHeader = reason instanceof ServiceFailure ? reason.message : '';
+    return this.ask({ header: ttl_problem, subHeader, message }, msg_never_mind, msg_try_again);
   }
 
-  private async ask(header: string, message: string, no: string, yes: string): Promise<boolean> {
+  private async ask(texts: AlertOptions, no: string, yes: string): Promise<boolean> {
     const buttons = [
       { text: no, role: 'cancel' },
       { text: yes, role: 'yes' },
     ];
-    return (await this.dialogs.ask({ header, message, buttons })).role === 'yes';
+    return (await this.dialogs.ask({ ...texts, buttons })).role === 'yes';
   }
 
   /** What checking in depends on beside the time. Each look redraws the page, so that it also keeps up with the clock. */

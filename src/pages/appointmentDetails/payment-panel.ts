@@ -26,18 +26,18 @@ import { Resource } from '../resource/resource';
       @if (isPaid) {
         <div class="fact">
           <span>{{ resource.labels.msg_pay_ref }}</span>
-          <span>{{ payment?.reference }}</span>
+          <bdi>{{ payment?.reference }}</bdi>
         </div>
       }
       <div class="fact">
         <span>{{ resource.labels.lst_aptref }}</span>
-        <span>{{ appointment().appointmentId }}</span>
+        <bdi>{{ appointment().appointmentId }}</bdi>
       </div>
       <!-- This line has no other language. -->
       @if (isPaid && appointment().visitStatus && resource.dir === 'ltr') {
         <div class="fact">
           <span>Receipt No</span>
-          <span>{{ appointment().visitStatus?.receiptNo || '-' }}</span>
+          <bdi>{{ appointment().visitStatus?.receiptNo || '-' }}</bdi>
         </div>
       }
     }

@@ -11,6 +11,16 @@ test.each<[string, Partial<Situation>, FooterItem[]]>([
   ['nobody pays an amount that the content doesn’t name', { payment: 'card', fee: 'unknown' }, ['proceed']],
   ['a request is never paid by card', { type: 'R', payment: 'card' }, ['request']],
   ['a deposit that covers the fee lets the time be booked', { payment: 'deposit' }, ['balance', 'fee', 'proceed']],
+  [
+    'nothing is proposed from a deposit that is still being read',
+    { payment: 'deposit', deposit: 'reading' },
+    ['balance', 'fee', 'wait'],
+  ],
+  [
+    'a deposit that can’t be read can be read again',
+    { payment: 'deposit', deposit: 'unknown' },
+    ['balance', 'fee', 'readDeposit'],
+  ],
   ['a short deposit comes first', { payment: 'deposit', deposit: 'short' }, ['balance', 'fee', 'addDeposit']],
   [
     'no deposit stands in the way of an unknown fee',

@@ -1,5 +1,5 @@
 /** What the foot of the page can hold: two figures and the buttons. */
-export type FooterItem = 'balance' | 'fee' | 'addDeposit' | 'pay' | 'proceed' | 'request';
+export type FooterItem = 'balance' | 'fee' | 'wait' | 'readDeposit' | 'addDeposit' | 'pay' | 'proceed' | 'request';
 
 export interface Situation {
   /** "C" books a time, "R" requests a day. */
@@ -8,8 +8,8 @@ export interface Situation {
   payment: 'none' | 'card' | 'deposit';
   /** Whether the content names the fee for the clinic. */
   fee: 'known' | 'unknown';
-  /** Whether the chosen patient's deposit covers the fee. */
-  deposit: 'nobody' | 'short' | 'covers';
+  /** Whether the chosen patient's deposit covers the fee; "reading" and "unknown" while nobody can tell. */
+  deposit: 'nobody' | 'reading' | 'unknown' | 'short' | 'covers';
   /** An appointment is being moved; its fee stays payable at the check-in. */
   isChange: boolean;
 }
@@ -28,6 +28,8 @@ const TABLE: Row[] = [
 
   [{ payment: 'deposit', deposit: 'nobody' }, []],
   [{ payment: 'deposit', fee: 'unknown' }, ['balance', 'proceed']],
+  [{ payment: 'deposit', deposit: 'reading' }, ['balance', 'fee', 'wait']],
+  [{ payment: 'deposit', deposit: 'unknown' }, ['balance', 'fee', 'readDeposit']],
   [{ payment: 'deposit', deposit: 'short' }, ['balance', 'fee', 'addDeposit']],
   [{ payment: 'deposit', deposit: 'covers' }, ['balance', 'fee', 'proceed']],
 ];

@@ -6,10 +6,10 @@ import { PatientStrip } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
 import type { RequestFormSelection } from '../../records/booking';
 import type { LabelKey } from '../../records/labels';
-import { AppointmentRequests, type RequestPatient } from '../../services/appointment-requests';
-import { Dialogs } from '../../services/dialogs';
+import type { RequestPatient } from '../../services/appointment-bodies';
+import { choiceSubject, Appointments } from '../../services/appointments';
+import { Errands } from '../../services/errands';
 import { Navigation } from '../../services/navigation';
-import { PageTask } from '../../services/page-task';
 import { Resource } from '../resource/resource';
 
 /** Asks for an appointment with a doctor who takes requests, for a linked patient or a new one. */
@@ -31,9 +31,8 @@ export class DrRequest implements RequestFormSelection {
 
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
-  private readonly dialogs = inject(Dialogs);
-  private readonly requests = inject(AppointmentRequests);
-  protected readonly sending = new PageTask(this);
+  private readonly appointments = inject(Appointments);
+  private readonly errands = inject(Errands);
 
   /** The `uhid` of a linked patient, or "new". */
   protected patient = this.resource.linkedPatients[0]?.uhid ?? 'new';
@@ -42,11 +41,18 @@ export class DrRequest implements RequestFormSelection {
   protected readonly nationalityList = this.resource.getLocalizedMasterList('NATIONALITY');
   protected nationality = this.resource.getDefaultMasterCodeForDomain('NATIONALITY');
   protected showError = false;
-  protected isSent = false;
+
+  get subject() {
+    return choiceSubject(this);
+  }
+
+  protected get isSending() {
+    return this.errands.isRunning(this.subject);
+  }
 
   protected checkForm() {
     this.showError = this.missing.length > 0;
-    if (!this.showError) void this.sending.run(() => this.request());
+    if (!this.showError) void this.request();
   }
 
   /** What a new patient still has to fill in. */
@@ -56,14 +62,8 @@ export class DrRequest implements RequestFormSelection {
   }
 
   private async request() {
-    await this.requests.send(this, this.requestPatient, this.resId);
-    this.isSent = true;
-    void this.thankAndLeave();
-  }
-
-  private async thankAndLeave() {
-    await this.dialogs.toast(this.resource.labels.msg_request_alert);
-    if (this.navigation.isOnTop(this)) await this.navigation.returnHome();
+    const sent = await this.appointments.request(this, this.requestPatient, this.resId);
+    if (sent) await this.navigation.returnHome();
   }
 
   private get requestPatient(): RequestPatient {

@@ -12,6 +12,7 @@ import { ContentSync } from '../../services/content-sync';
 import { Dialogs } from '../../services/dialogs';
 import { HospitalAlerts } from '../../services/hospital-alerts';
 import { Opener } from '../../services/opener';
+import { PageStack } from '../../services/page-stack';
 import { type Destination, OPEN, PENDING, PERSONAL } from './destinations';
 import { ACCOUNT_ENTRIES, HOSPITAL_ENTRIES } from './entries';
 import { LayoutPanels } from './layout-panels';
@@ -39,6 +40,7 @@ export class NewHome extends LayoutPanels {
   private readonly alerts = inject(HospitalAlerts);
   private readonly opener = inject(Opener);
   private readonly menu = inject(MenuController);
+  private readonly stack = inject(PageStack);
 
   /** Stays as it was when the app started, so that the slides don't change under the reader's eyes. */
   protected readonly profile = this.resource.appConfig?.profile;
@@ -67,7 +69,7 @@ export class NewHome extends LayoutPanels {
     clearInterval(this.handoff);
     this.handoff = setInterval(() => {
       this.askForNews();
-      if (this.resource.isBusy || this.navigation.isChanging) return;
+      if (this.resource.isBusy || this.stack.isMoving) return;
       clearInterval(this.handoff);
       this.checkNav();
     }, HANDOFF_POLL);

@@ -21,7 +21,7 @@ export class NewMobile {
   private readonly navigation = inject(Navigation);
   private readonly number = inject(MobileNumber);
   private readonly security = inject(Security);
-  protected readonly task = new PageTask(this);
+  protected readonly task = new PageTask();
 
   protected mobileNo = '';
   protected otp = '';

@@ -7,6 +7,7 @@ import type { LabelKey } from '../../records/labels';
 import { refusal } from '../../services/back-end';
 import { Dialogs } from '../../services/dialogs';
 import { Navigation } from '../../services/navigation';
+import { PageStack } from '../../services/page-stack';
 import { PageTask } from '../../services/page-task';
 import { Security } from '../../services/security';
 import { Resource } from '../resource/resource';
@@ -24,9 +25,10 @@ export class NewUser {
   countryCode!: string;
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  private readonly stack = inject(PageStack);
   private readonly dialogs = inject(Dialogs);
   private readonly security = inject(Security);
-  private readonly task = new PageTask(this);
+  private readonly task = new PageTask();
 
   protected fName = '';
   protected lName = '';
@@ -81,9 +83,9 @@ export class NewUser {
     const reply = await this.dialogs.whileLoading('loading...', () =>
       this.security.signUp({ ...this.login, email, personName, pin, otp }),
     );
-    if (!this.navigation.isOnTop(this)) return;
+    if (!(await this.stack.isShown(this))) return;
     if (!(await this.security.enter(reply, { personName, mobileNo, countryCode }, pin))) throw refusal(reply);
     await this.dialogs.toast('Signin Successful', 1500);
-    if (this.navigation.isOnTop(this)) await this.navigation.returnHome('MYABT');
+    if (await this.stack.isShown(this)) await this.navigation.returnHome('MYABT');
   }
 }

@@ -3,13 +3,13 @@ import { Page } from '../../components/page';
 import { TermsAgreement } from '../../components/terms-agreement';
 import { UI } from '../../components/ui';
 import type { HospitalRecord, ProfileToLink } from '../../records/linking';
-import type { LinkedPatient } from '../../records/person';
-import { ServiceFailure, type ServiceReply } from '../../records/service';
-import { BackEnd } from '../../services/back-end';
+import { ServiceFailure } from '../../records/service';
 import { Dialogs } from '../../services/dialogs';
+import { Errands } from '../../services/errands';
+import { FamilyRecords, LINKING, type RecordSearch } from '../../services/family-records';
 import { Navigation } from '../../services/navigation';
+import { PageStack } from '../../services/page-stack';
 import { SavedSignIn } from '../../services/saved-sign-in';
-import { Session } from '../../services/session';
 import { sameId } from '../resource/lookups';
 import { Resource } from '../resource/resource';
 
@@ -33,20 +33,27 @@ export class PatientsManage implements OnInit {
   otp?: string;
 
   protected readonly resource = inject(Resource);
-  private readonly backEnd = inject(BackEnd);
+  private readonly records = inject(FamilyRecords);
+  private readonly errands = inject(Errands);
   private readonly navigation = inject(Navigation);
+  private readonly stack = inject(PageStack);
   private readonly dialogs = inject(Dialogs);
   private readonly saved = inject(SavedSignIn);
-  private readonly session = inject(Session);
 
   protected readonly relationList = this.resource.getLocalizedMasterList('RELATIONSHIP_TYPE');
-  protected state: 'fetching' | 'choosing' | 'saving' | 'noPatient' | 'noLinkPatient' = 'fetching';
+  protected state: 'fetching' | 'choosing' | 'noPatient' | 'noLinkPatient' = 'fetching';
   /** The records that aren't linked yet. */
   protected choices: Choice[] = [];
   protected terms = false;
 
+  readonly subject = LINKING;
+
   ngOnInit() {
     void this.getHisPatients();
+  }
+
+  protected get isSaving() {
+    return this.errands.isRunning(LINKING);
   }
 
   protected async save() {
@@ -56,22 +63,19 @@ export class PatientsManage implements OnInit {
       .map((choice) => this.profile(choice));
     if (!profilesToLink.length) void this.dialogs.toast(msg_select_one);
     else if (!this.terms) this.resource.showError(err_agree_terms);
-    else await this.link(profilesToLink);
+    else if (await this.records.link(profilesToLink)) await this.navigation.returnHome('MYABT');
   }
 
   private async getHisPatients() {
     try {
-      const path = `${this.resource.method_persons}/getHisPatients`;
-      const reply = await this.backEnd.call<ServiceReply<HospitalRecord[]> | null>('user', path, await this.request());
-      if (!Array.isArray(reply?.data)) throw new ServiceFailure(reply?.message);
-      this.offer(reply.data);
+      this.offer(await this.records.find(await this.search()));
     } catch (error) {
       this.resource.showError(error);
-      void this.navigation.pop(this);
+      if (await this.stack.isShown(this)) await this.navigation.pop();
     }
   }
 
-  private async request() {
+  private async search(): Promise<RecordSearch> {
     const { mobileNo: mobile, otp } = this;
     const { default_isd_code, entity_isd_code } = this.resource;
     const record = otp === undefined ? await this.saved.read() : undefined;
@@ -87,21 +91,6 @@ export class PatientsManage implements OnInit {
     this.choices = records.filter((record) => !isLinked(record)).map((record) => ({ record, relationshipType: '' }));
     if (!records.length) this.state = 'noPatient';
     else this.state = this.choices.length ? 'choosing' : 'noLinkPatient';
-  }
-
-  private async link(profilesToLink: ProfileToLink[]) {
-    const { personId, appConfig, method_persons } = this.resource;
-    const samePerson = this.session.watch();
-    this.state = 'saving';
-    try {
-      const body = { entityId: appConfig?.entityId, personId, profilesToLink };
-      const linked = await this.backEnd.perform<LinkedPatient[]>('user', `${method_persons}/link`, body);
-      if (linked && samePerson()) this.resource.linkedPatients = linked;
-      if (this.navigation.isOnTop(this)) await this.navigation.returnHome('MYABT');
-    } catch (error) {
-      this.resource.showError(error);
-      this.state = 'choosing';
-    }
   }
 
   private profile({ record, relationshipType }: Choice): ProfileToLink {

@@ -3,10 +3,10 @@ import { MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LabelKey } from '../../records/labels';
-import type { NewPatientBody, RegistrationResult } from '../../records/registration';
-import { BackEnd } from '../../services/back-end';
+import type { NewPatientBody } from '../../records/registration';
+import { Errands } from '../../services/errands';
+import { registrationSubject, FamilyRecords } from '../../services/family-records';
 import { GatewayCheckout } from '../../services/gateway-checkout';
-import { Session } from '../../services/session';
 import { dateText } from '../resource/dates';
 import { sameId } from '../resource/lookups';
 import { Resource } from '../resource/resource';
@@ -25,9 +25,9 @@ const calendarDate = dateText('YYYY-MM-DD');
 export class Register {
   readonly modal!: HTMLIonModalElement;
   protected readonly resource = inject(Resource);
-  private readonly backEnd = inject(BackEnd);
+  private readonly records = inject(FamilyRecords);
+  private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
-  private readonly session = inject(Session);
 
   protected readonly about = this.resource.facilityList;
   protected readonly nationalityList = this.resource.getLocalizedMasterList('NATIONALITY');
@@ -48,9 +48,23 @@ export class Register {
   protected relType = '';
   /** A tap on the button found something missing; from then on the form says what. */
   protected showError = false;
-  protected isDelayedRunning = false;
-  /** Stays true when the outcome isn't known: the money may have been taken. */
-  protected isPaying = false;
+
+  get subject() {
+    return registrationSubject(this.fName, this.lName);
+  }
+
+  protected get isSending() {
+    return this.errands.isRunning(this.subject);
+  }
+
+  /** The fee may have been taken without anybody knowing. */
+  protected get isUnclear() {
+    return this.errands.isUnclear(this.subject);
+  }
+
+  protected get canSend() {
+    return !this.isPaidOnline || (!this.checkout.running && !this.isUnclear);
+  }
 
   protected get missing() {
     const fields: [LabelKey, boolean][] = [
@@ -62,12 +76,13 @@ export class Register {
     return fields.filter(([, isEmpty]) => isEmpty).map(([label]) => label);
   }
 
-  protected checkForm() {
+  protected async checkForm() {
     this.showError = this.missing.length > 0;
     if (this.showError) return;
-    const { payableServices, paymentGateway } = this.resource.appConfig?.features ?? {};
-    const isPaidOnline = payableServices?.registration && paymentGateway?.enabled && this.hasFee;
-    void (isPaidOnline ? this.payInit() : this.register());
+    const registered = await (this.isPaidOnline
+      ? this.records.payAndRegister(this.newPatient(), this.newRegistration.charges)
+      : this.records.register(this.newPatient()));
+    if (registered) await this.modal.dismiss(registered.result ?? '');
   }
 
   /** Typed by hand, a date may also lie in the future; such a one isn't taken. */
@@ -76,40 +91,9 @@ export class Register {
     else field.value = this.dob;
   }
 
-  private async register() {
-    const samePerson = this.session.watch();
-    const path = `${this.resource.method_persons}/registerNewPatient`;
-    this.isDelayedRunning = true;
-    try {
-      const result = await this.backEnd.perform<RegistrationResult>('user', path, this.newPatient());
-      if (samePerson() && result?.regnCount) this.resource.person_context.limits = { regn: result.regnCount };
-      this.close(result, samePerson());
-    } catch (error) {
-      this.resource.showError(error);
-      this.isDelayedRunning = false;
-    }
-  }
-
-  /** The back end registers the patient by itself once the fee has been paid. */
-  private async payInit() {
-    const samePerson = this.session.watch();
-    this.isPaying = true;
-    const payment = await this.checkout.pay<RegistrationResult>({
-      requestType: 'PATREGN',
-      amount: this.newRegistration.charges,
-      patientId: null,
-      linkedPersonId: null,
-      formPatientId: 'NEWREG',
-      request: this.newPatient(),
-      staysOpen: true,
-    });
-    if (payment.end === 'paid') this.close(payment.detail.response, samePerson());
-    else this.isPaying = payment.end === 'unknown';
-  }
-
-  private close(result: RegistrationResult | null | undefined, isSamePerson: boolean) {
-    if (isSamePerson && result?.linkedPatients) this.resource.linkedPatients = result.linkedPatients;
-    void this.modal.dismiss(result?.uhid ?? '');
+  private get isPaidOnline() {
+    const { payableServices, paymentGateway } = this.resource.appConfig?.features ?? {};
+    return !!payableServices?.registration && !!paymentGateway?.enabled && this.hasFee;
   }
 
   private newPatient(): NewPatientBody {

@@ -3,6 +3,7 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { Dialogs } from '../../services/dialogs';
 import { Navigation } from '../../services/navigation';
+import { PageStack } from '../../services/page-stack';
 import { PageTask } from '../../services/page-task';
 import { Security } from '../../services/security';
 import { Resource } from '../resource/resource';
@@ -22,9 +23,10 @@ export class Reset implements OnInit {
   codeSent!: Promise<boolean>;
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  private readonly stack = inject(PageStack);
   private readonly dialogs = inject(Dialogs);
   private readonly security = inject(Security);
-  protected readonly task = new PageTask(this);
+  protected readonly task = new PageTask();
 
   protected usrPin?: string;
   protected usrPinConfirm?: string;
@@ -62,7 +64,7 @@ export class Reset implements OnInit {
   private async resetPin() {
     await this.security.resetPin({ ...this.login, pin: this.usrPin, otp: this.usrOtp });
     await this.dialogs.toast(this.resource.labels.msg_reset_successful, 1500);
-    if (this.navigation.isOnTop(this)) await this.navigation.returnHome();
+    if (await this.stack.isShown(this)) await this.navigation.returnHome();
   }
 
   private unlockAfter(milliseconds: number) {

@@ -174,8 +174,12 @@ export class Resource {
     return this.masters.find((one) => one.domain === domain)?.codes;
   }
 
+  /** Codes are texts, also where the content has numbers: a chooser takes 0 for nothing chosen. */
   getLocalizedMasterList(domain: string): LocalizedCode[] {
-    return (this.getMasterCodeList(domain) ?? []).map((one) => ({ code: one.code, name: codeName(one, this.lan) }));
+    return (this.getMasterCodeList(domain) ?? []).map((one) => ({
+      code: String(one.code),
+      name: codeName(one, this.lan),
+    }));
   }
 
   getLocalizedNameForMasterCode(domain: string, code: Id) {
@@ -185,14 +189,18 @@ export class Resource {
 
   getDefaultMasterCodeForDomain(domain: string) {
     const codes = this.getMasterCodeList(domain);
-    return (codes?.find((one) => one.isDefault === 'true') ?? codes?.[0])?.code;
+    const code = (codes?.find((one) => one.isDefault === 'true') ?? codes?.[0])?.code;
+    return code === undefined ? undefined : String(code);
   }
 
   /** Tells the user what went wrong: the text, or what the back end said of a failed call. */
   showError(error: unknown) {
+    void this.toast.show(this.failureText(error), 3500);
+  }
+
+  failureText(error: unknown): string {
     const text = error instanceof ServiceFailure ? error.message : typeof error === 'string' ? error : '';
-    const shown = text || this.labels.err_default_msg || 'Something went wrong. Please try again.';
-    void this.toast.show(shown, 3500);
+    return text || this.labels.err_default_msg || 'Something went wrong. Please try again.';
   }
 
   callNumber(number: string) {

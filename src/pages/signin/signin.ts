@@ -4,6 +4,7 @@ import { UI } from '../../components/ui';
 import { accepted, refusal } from '../../services/back-end';
 import { Dialogs } from '../../services/dialogs';
 import { Navigation } from '../../services/navigation';
+import { PageStack } from '../../services/page-stack';
 import { PageTask } from '../../services/page-task';
 import { type Newcomer, Security } from '../../services/security';
 import { Resource } from '../resource/resource';
@@ -22,9 +23,10 @@ export class SignIn {
   person!: Newcomer;
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  private readonly stack = inject(PageStack);
   private readonly dialogs = inject(Dialogs);
   private readonly security = inject(Security);
-  private readonly task = new PageTask(this);
+  private readonly task = new PageTask();
 
   protected usrPin?: string;
   protected otp = '';
@@ -77,7 +79,7 @@ export class SignIn {
     const reply = await this.dialogs.whileLoading('loading...', () =>
       this.security.signIn({ ...this.login, pin, otp }),
     );
-    if (!this.navigation.isOnTop(this)) return;
+    if (!(await this.stack.isShown(this))) return;
     if (reply?.status === 'AUTHORIZE' && !otp) {
       this.verifyUser = true;
       return;

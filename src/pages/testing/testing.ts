@@ -3,10 +3,10 @@ import dayjs from 'dayjs';
 import { DoctorHeader } from '../../components/doctor-header';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
-import type { RequestFormSelection, RequestSelection, SlotSelection } from '../../records/booking';
+import type { BookingSelection } from '../../records/booking';
 import type { Practitioner, SchedulerControls } from '../../records/content';
-import type { ServiceReply } from '../../records/service';
-import { BackEnd } from '../../services/back-end';
+import { ServiceFailure, type ServiceReply } from '../../records/service';
+import { accepted, BackEnd } from '../../services/back-end';
 import { Navigation } from '../../services/navigation';
 import { clockTime } from '../resource/dates';
 import { sameId } from '../resource/lookups';
@@ -45,10 +45,10 @@ export class Testing implements OnInit {
   protected facilityId?: string;
   protected availDates: string[] = [];
   protected selectedDate = '';
-  /** By date; nothing for a day of which nothing is known. */
+  /** By date. */
   protected days: Partial<Record<string, DayState>> = {};
   protected isDelayedRunning = false;
-  protected hasFailed = false;
+  protected failure?: unknown;
   private drProfile?: Practitioner;
 
   ngOnInit() {
@@ -68,24 +68,15 @@ export class Testing implements OnInit {
   }
 
   protected openConfirm(timeId: string, clinicCode: string) {
-    const selection: SlotSelection = { timeId, ...this.selection, type: 'C', clinicCode, payStatus: this.payStatus };
-    if (this.resource.checkLoginStatus()) void this.navigation.push('DrConfirmation', selection);
-    else void this.navigation.signInFirst('DRC', selection);
+    this.goOn('DRC', { timeId, ...this.selection, type: 'C', clinicCode, payStatus: this.payStatus });
   }
 
   /** Asks for an appointment on the day, where the hospital wants it for registered patients only or for anybody. */
   protected requestDate() {
-    const signedIn = this.resource.checkLoginStatus();
     const reqEmailId = this.drProfile?.schedulerControls.bookingRequestEmail;
-    if (this.facility?.facilityControls?.schedulingRules?.registrationRequiredForRequest) {
-      const selection: RequestSelection = { timeId: null, ...this.selection, type: 'R', reqEmailId };
-      if (signedIn) void this.navigation.push('DrConfirmation', selection);
-      else void this.navigation.signInFirst('DRC', selection);
-    } else {
-      const selection: RequestFormSelection = { ...this.selection, reqEmailId, availDates: this.availDates };
-      if (signedIn) void this.navigation.push('DrRequest', selection);
-      else void this.navigation.signInFirst('RQT', selection);
-    }
+    if (this.facility?.facilityControls?.schedulingRules?.registrationRequiredForRequest)
+      this.goOn('DRC', { timeId: null, ...this.selection, type: 'R', reqEmailId });
+    else this.goOn('RQT', { ...this.selection, reqEmailId, availDates: this.availDates });
   }
 
   /** Calls the facility's line for appointments. */
@@ -102,7 +93,7 @@ export class Testing implements OnInit {
   /** Asks the schedule service for the free times of all dates at once. */
   protected async getThinkData() {
     this.isDelayedRunning = true;
-    this.hasFailed = false;
+    this.failure = undefined;
     try {
       const reply = await this.backEnd.call<ServiceReply<Availability> | null>(
         'open',
@@ -114,11 +105,9 @@ export class Testing implements OnInit {
           clinicCode: this.clinicCode || undefined,
         },
       );
-      this.hasFailed = reply?.status !== 'SUCCESS';
-      if (!this.hasFailed) this.splitDate(reply?.data);
-    } catch (error) {
-      this.hasFailed = true;
-      if (this.navigation.isOnTop(this)) this.resource.showError(error);
+      this.splitDate(accepted(reply));
+    } catch (failure) {
+      this.failure = failure;
     } finally {
       this.isDelayedRunning = false;
     }
@@ -140,13 +129,20 @@ export class Testing implements OnInit {
   }
 
   private splitDate({ facilityId, slots = {} }: Partial<Availability> = {}) {
-    if (!sameId(facilityId, this.facilityId)) return;
+    if (!sameId(facilityId, this.facilityId)) throw new ServiceFailure();
     const hoursAhead = Number(this.facility?.facilityControls?.schedulingRules?.offsetTimeForDirectBooking) || 0;
     for (const date of this.availDates) {
-      if (!slots[date]) continue;
-      const clinics = freeTimes(slots[date], date, hoursAhead);
+      const clinics = freeTimes(slots[date] ?? {}, date, hoursAhead);
       this.days[date] = clinics.length ? clinics : 'none';
     }
+  }
+
+  private goOn(code: 'DRC' | 'RQT', selection: BookingSelection) {
+    if (!this.resource.checkLoginStatus()) return void this.navigation.signInFirst(code, selection);
+    // What was waiting for a sign-in has been overtaken.
+    this.resource.activePage = null;
+    this.resource.sessionContext = null;
+    void this.navigation.push(code === 'DRC' ? 'DrConfirmation' : 'DrRequest', selection);
   }
 
   private get isChange() {

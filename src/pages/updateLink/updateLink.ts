@@ -3,11 +3,10 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { Camera } from '../../platform/camera';
 import type { LinkedPatient } from '../../records/person';
-import { ServiceFailure, type ServiceReply } from '../../records/service';
-import { accepted, BackEnd } from '../../services/back-end';
 import { Dialogs } from '../../services/dialogs';
+import { Errands } from '../../services/errands';
+import { recordSubject, FamilyRecords } from '../../services/family-records';
 import { Navigation } from '../../services/navigation';
-import { Session } from '../../services/session';
 import { Resource } from '../resource/resource';
 
 const PICTURE = { width: 100, height: 100, type: 'image/png' } as const;
@@ -25,15 +24,16 @@ export class UpdateLink {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
-  private readonly backEnd = inject(BackEnd);
-  private readonly session = inject(Session);
+  private readonly records = inject(FamilyRecords);
+  private readonly errands = inject(Errands);
   private readonly camera = inject(Camera);
-
-  /** The record that is being removed or gets its new picture; the others wait. */
-  protected changing?: LinkedPatient;
 
   protected get canRegister() {
     return String(this.resource.appConfig?.features?.onlineRegistration) === 'true';
+  }
+
+  protected isChanging(patient: LinkedPatient, deed?: 'picture' | 'unlink') {
+    return this.errands.isRunning(recordSubject(patient), deed);
   }
 
   protected openAction({ personname, uhid }: LinkedPatient) {
@@ -62,7 +62,7 @@ export class UpdateLink {
         { text: msg_yes, role: 'remove' },
       ],
     });
-    if (role === 'remove') await this.change(patient, () => this.unLink(patient.personid));
+    if (role === 'remove') await this.records.unlink(patient);
   }
 
   protected async imageAlert(patient: LinkedPatient) {
@@ -76,7 +76,7 @@ export class UpdateLink {
       backdropDismiss: true,
     });
     const picture = await this.picture(role);
-    if (picture) await this.change(patient, () => this.uploadPhoto(patient.personid, picture));
+    if (picture) await this.records.changePicture(patient, picture);
   }
 
   protected sameMobile() {
@@ -97,28 +97,6 @@ export class UpdateLink {
     if (this.resource.practitionersList) void this.navigation.push('Schedule');
   }
 
-  private async change(patient: LinkedPatient, task: () => Promise<void>) {
-    if (this.changing) return;
-    this.changing = patient;
-    try {
-      await task();
-    } finally {
-      this.changing = undefined;
-    }
-  }
-
-  private async unLink(linkedPersonId: string) {
-    const { personId, method_persons } = this.resource;
-    const samePerson = this.session.watch();
-    try {
-      await this.backEnd.perform('user', `${method_persons}/remove`, { personId, linkedPersonId });
-      if (!samePerson()) return;
-      this.resource.linkedPatients = this.resource.linkedPatients.filter(({ personid }) => personid !== linkedPersonId);
-    } catch (error) {
-      this.resource.showError(error);
-    }
-  }
-
   private async picture(role?: string): Promise<Blob | undefined> {
     try {
       if (role === 'camera') return await this.camera.takePicture(PICTURE);
@@ -127,30 +105,5 @@ export class UpdateLink {
       console.warn('The phone gave no picture.', error);
     }
     return undefined;
-  }
-
-  private async uploadPhoto(personId: string, picture: Blob) {
-    const { labels, method_persons } = this.resource;
-    const samePerson = this.session.watch();
-    void this.dialogs.toast(labels.msg_uploading);
-    try {
-      const texts = { filename: 'random.png', personId };
-      const reply = await this.backEnd.upload<ServiceReply<{ filePublicLink?: string }> | null>(
-        `${method_persons}/photo`,
-        picture,
-        'random.png',
-        texts,
-      );
-      const address = accepted(reply)?.filePublicLink;
-      if (!address) throw new ServiceFailure();
-      if (samePerson()) this.setImage(address, personId);
-      void this.dialogs.toast(labels.msg_upload_success);
-    } catch (error) {
-      void this.dialogs.toast((error as ServiceFailure).message || labels.msg_try_again);
-    }
-  }
-
-  private setImage(address: string, personId: string) {
-    for (const patient of this.resource.linkedPatients) if (patient.personid === personId) patient.imageurl = address;
   }
 }

@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { DepositAmount } from '../../components/deposit-amount';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LinkedPatient } from '../../records/person';
-import { type Balances, Deposits } from '../../services/deposits';
+import { Deposits } from '../../services/deposits';
 import { Navigation } from '../../services/navigation';
 import { Resource } from '../resource/resource';
 
@@ -11,63 +12,32 @@ import { Resource } from '../resource/resource';
   selector: 'page-wallet',
   templateUrl: 'wallet.html',
   styleUrl: 'wallet.css',
-  imports: [UI],
+  imports: [UI, DepositAmount],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class Wallet {
   protected readonly resource = inject(Resource);
+  protected readonly deposits = inject(Deposits);
   private readonly navigation = inject(Navigation);
-  private readonly deposits = inject(Deposits);
 
   protected loggedIn = false;
-  protected linkedPatientData: LinkedPatient[] = [];
-  protected readonly balanceArray: Balances = {};
-  protected reading?: Promise<Balances | undefined>;
-  protected readFailed = false;
-  /** The patient whose deposit is being added to. */
-  protected toppedUp?: LinkedPatient;
-  /** A payment of this page may have taken money without our knowing; no further one starts here. */
-  protected isUncertain = false;
 
   ionViewWillEnter() {
     this.loggedIn = this.resource.checkLoginStatus();
-    if (!this.loggedIn) return;
-    this.linkedPatientData = this.resource.linkedPatients;
-    if (this.linkedPatientData.length) void this.readBalances();
+    if (this.loggedIn && this.resource.linkedPatients.length) void this.deposits.read();
   }
 
-  protected async readBalances() {
-    const reading = (this.reading = this.deposits.read());
-    const balances = await reading;
-    if (this.reading !== reading) return;
-    this.reading = undefined;
-    this.readFailed = !balances;
-    Object.assign(this.balanceArray, balances);
+  protected get failure() {
+    return this.resource.linkedPatients.map(({ uhid }) => this.deposits.of(uhid).failure).find((failure) => failure);
   }
 
-  protected getBal(uhid: string) {
-    const balance = this.balanceArray[uhid];
-    return Number.isNaN(balance) ? undefined : balance;
+  protected canTopUp({ uhid }: LinkedPatient) {
+    return !!this.resource.appConfig?.features?.paymentGateway?.enabled && this.deposits.canTopUp(uhid);
   }
 
-  protected get canPay() {
-    return !!this.resource.appConfig?.features?.paymentGateway?.enabled && !this.isUncertain && !this.toppedUp;
-  }
-
-  protected async getAmount(patient: LinkedPatient) {
-    this.toppedUp = patient;
-    try {
-      const result = await this.deposits.topUp({
-        patientId: patient.uhid,
-        linkedPersonId: patient.personid,
-        addLabel: 'btn_add',
-        refresh: () => this.readBalances(),
-      });
-      this.isUncertain = result?.end === 'unknown';
-    } finally {
-      this.toppedUp = undefined;
-    }
+  protected getAmount(patient: LinkedPatient) {
+    void this.deposits.topUp({ patient, addLabel: 'btn_add' });
   }
 
   protected openLinkedPatients() {

@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import type { Deposit } from '../services/deposits';
+
+/** The money that the hospital holds for a patient, as far as it is known. */
+@Component({
+  selector: 'deposit-amount',
+  template: `
+    <bdi
+      >{{ currency() }}
+      @if (deposit().state === 'reading') {
+        <ion-spinner />
+      } @else {
+        {{ deposit().state === 'known' ? deposit().amount : '–' }}
+      }
+    </bdi>
+  `,
+  styles: `
+    ion-spinner {
+      width: 1.2em;
+      height: 1.2em;
+      vertical-align: text-bottom;
+    }
+  `,
+  imports: [IonSpinner],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class DepositAmount {
+  readonly deposit = input.required<Deposit>();
+  readonly currency = input('₹');
+}

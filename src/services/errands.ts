@@ -1,0 +1,83 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../pages/resource/resource';
+import { Dialogs } from './dialogs';
+import { PageStack } from './page-stack';
+import { Session } from './session';
+
+export interface Errand<Result> {
+  /** What it is about: "appointment/17". A page about the same says so in a field `subject`. */
+  subject: string;
+  /** Tells apart what can be done to the same thing: "cancel". */
+  deed?: string;
+  send(): Promise<Result>;
+  /** Tells the good end to somebody who has gone on to another page; without it they see it by themselves. */
+  news?: string;
+  /** Tells a failure in the page's own way, if a page with this subject still shows. */
+  failed?(reason: unknown): unknown;
+}
+
+/** An end of which the user knows already, and after which nothing follows. */
+export class Told extends Error {}
+
+/** The end of a payment that nobody could read: the money may have been taken, so there must be no second try. */
+export class Unclear extends Told {}
+
+/**
+ * What the user has sent, whichever page shows. While something is under way, a second errand about the same does
+ * nothing, wherever it is started; its end is told wherever the user is by then.
+ */
+@Injectable({ providedIn: 'root' })
+export class Errands {
+  private readonly resource = inject(Resource);
+  private readonly stack = inject(PageStack);
+  private readonly session = inject(Session);
+  private readonly dialogs = inject(Dialogs);
+  private readonly running = new Map<string, { deed?: string; end: Promise<unknown> }>();
+  private readonly unclear = new Set<string>();
+
+  /** Whether anything about this is under way or, with a deed given, that one. */
+  isRunning(subject: string, deed?: string): boolean {
+    const errand = this.running.get(subject);
+    return !!errand && (deed === undefined || errand.deed === deed);
+  }
+
+  isUnclear(subject: string): boolean {
+    return this.unclear.has(subject);
+  }
+
+  /** Ends once everything has ended that is under way now and whose subject begins like this. */
+  async ended(subjects: string): Promise<void> {
+    const affected = [...this.running].filter(([subject]) => subject.startsWith(subjects));
+    await Promise.allSettled(affected.map(([, { end }]) => end));
+  }
+
+  /** Answers with the result if a page with this subject still shows. In any other case there is nothing left to do or to say. */
+  async run<Result>(errand: Errand<Result>): Promise<{ result: Result } | undefined> {
+    const { subject, news, failed } = errand;
+    if (this.isRunning(subject)) return undefined;
+    const samePerson = this.session.watch();
+    try {
+      const result = await this.follow(errand);
+      if (!samePerson()) return undefined;
+      if (await this.stack.isShownWith(subject)) return { result };
+      if (news) void this.dialogs.toast(news);
+      await this.stack.drop(subject);
+    } catch (reason) {
+      if (reason instanceof Unclear) this.unclear.add(subject);
+      if (reason instanceof Told || !samePerson()) return undefined;
+      if (failed && (await this.stack.isShownWith(subject))) await failed(reason);
+      else this.resource.showError(reason);
+    }
+    return undefined;
+  }
+
+  private async follow<Result>({ subject, deed, send }: Errand<Result>): Promise<Result> {
+    const end = send();
+    this.running.set(subject, { deed, end });
+    try {
+      return await end;
+    } finally {
+      this.running.delete(subject);
+    }
+  }
+}

@@ -1,0 +1,101 @@
+import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
+import { mendBrokenOffSwipes } from './broken-off-swipes';
+
+/** What a page may tell of itself to those who look for it. */
+interface PageObject {
+  /** What the page is about, as errands name it. */
+  subject?: string;
+}
+
+/** Which pages there are and which of them the user sees: asked of the stack each time, never remembered. */
+@Injectable({ providedIn: 'root' })
+export class PageStack {
+  private readonly platform = inject(Platform);
+  private readonly pages = new WeakMap<Element, PageObject>();
+  private element!: HTMLIonNavElement;
+  private change?: Promise<unknown>;
+
+  start(element: HTMLIonNavElement) {
+    this.element = element;
+    mendBrokenOffSwipes(element);
+    // A swipe back begins without anybody's call.
+    element.addEventListener('ionNavWillChange', () => {
+      const ended = new Promise((resolve) => element.addEventListener('ionNavDidChange', resolve, { once: true }));
+      if (!this.change) void this.track(ended);
+    });
+  }
+
+  /** Every page reports here as it comes to the front. */
+  entered(element: Element, page: object) {
+    this.pages.set(element, page);
+    // Where the back button leads elsewhere, a swipe must not go back either.
+    if (element.parentElement === this.element)
+      this.element.swipeGesture = this.platform.is('ios') && !('noBack' in page);
+  }
+
+  /** Whether a page is just opening or closing; a tap in that time was meant for the page that is going. */
+  get isMoving(): boolean {
+    return !!this.change;
+  }
+
+  /** Waits until no page is opening or closing: what is opened before would be dropped. */
+  async settled(): Promise<void> {
+    while (this.change) await this.change;
+  }
+
+  async track<Result>(change: Promise<Result>): Promise<Result> {
+    const tracked = (this.change = change.catch(() => undefined));
+    try {
+      return await change;
+    } finally {
+      if (this.change === tracked) this.change = undefined;
+    }
+  }
+
+  /** Once no page moves any more: the top page of the stack, and whether there is one below it. */
+  async top(): Promise<{ page?: object; canGoBack: boolean }> {
+    await this.settled();
+    const view = await this.element?.getActive();
+    const page = view?.element && this.pages.get(view.element);
+    return { page, canGoBack: !!view && (await this.element.canGoBack()) };
+  }
+
+  /** Whether the page is the top one of the stack or in a modal that is open. What shows over it doesn't matter. */
+  async isShown(page: object): Promise<boolean> {
+    return (await this.shownPages()).includes(page);
+  }
+
+  async isShownWith(subject: string): Promise<boolean> {
+    return (await this.shownPages()).some((page) => page.subject === subject);
+  }
+
+  /** Takes pages about a settled matter out of the stack, so that nobody gets back to them. The top one stays. */
+  async drop(subject: string): Promise<void> {
+    await this.settled();
+    for (let index = (await this.element.getLength()) - 2; index > 0; index--) {
+      const view = await this.element.getByIndex(index);
+      const page = view?.element && this.pages.get(view.element);
+      if (page?.subject === subject) await this.track(this.element.removeIndex(index));
+    }
+  }
+
+  /** Acts as soon as the page or modal that the user sees now has been covered or closed. The answer calls that off. */
+  async onLeave(act: () => void): Promise<() => void> {
+    const page = openModals().at(-1) ?? (await this.element?.getActive())?.element;
+    page?.addEventListener('ionViewDidLeave', act, { once: true });
+    return () => page?.removeEventListener('ionViewDidLeave', act);
+  }
+
+  private async shownPages(): Promise<PageObject[]> {
+    const { page } = await this.top();
+    const inModals = openModals().map((element) => this.pages.get(element));
+    return [page, ...inModals].filter((shown) => shown !== undefined);
+  }
+}
+
+/** The pages in modals, the topmost last; one that is just closing doesn't count. */
+function openModals(): Element[] {
+  const modals = [...document.querySelectorAll<HTMLIonModalElement & { presented?: boolean }>('ion-modal')];
+  return modals.filter(({ presented }) => presented).flatMap((modal) => [...modal.querySelectorAll('.ion-page')]);
+}
