@@ -39,6 +39,39 @@ test('the nearest hospital comes first; a speciality or a few letters lead to it
   await expect(doctors(page).first()).toHaveText('د. يوسف درويش');
 });
 
+test('new content keeps the nearest hospital first; a tap on a card that has just moved doesn’t count', async ({
+  hospital,
+  openApp,
+  page,
+  context,
+}) => {
+  const { facilities, facilityServices } = hospital.state.content;
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 25.11, longitude: 55.2 });
+  const release = hospital.hold('updateCheck');
+  await openApp({ language: 'en' });
+  await page.getByRole('button', { name: 'Book an appointment' }).click();
+  const names = page.locator('.facility b');
+  await expect(names).toHaveText(['Palm Garden Clinic', 'Marina Clinic', 'Central Hospital']);
+
+  facilities.facilities![1].facilityGeoLocation = '25.11,55.2';
+  facilityServices.facilities![0].practitioners!.pop();
+  const tapped = page.evaluate(tapWhenFirst, 'Marina Clinic');
+  release();
+  await tapped;
+  await expect(names).toHaveText(['Marina Clinic', 'Palm Garden Clinic', 'Central Hospital']);
+  await expect(page.locator('.facility').last()).toContainText('6\u00a0Doctors');
+  await page.getByRole('button', { name: 'Central Hospital' }).click();
+  await expect(page.getByRole('button', { name: 'Cardiology' })).toBeVisible();
+});
+
+/** Runs in the page: the finger comes down in the moment in which this card has taken the first place. */
+async function tapWhenFirst(name: string) {
+  const first = () => document.querySelector<HTMLElement>('.facility')!;
+  while (!first().textContent.includes(name)) await new Promise((resolve) => requestAnimationFrame(resolve));
+  first().click();
+}
+
 test('of thousands of doctors only those near the screen are drawn, and the way back leads to the same ones', async ({
   hospital,
   openApp,

@@ -77,6 +77,29 @@ test('content without most of its sections still starts the app', async ({ hospi
   await expect(page.getByText('My account').last()).toBeVisible();
 });
 
+test('a browser that can’t store anything runs the app from memory', async ({ openApp, page }) => {
+  await page.addInitScript(() => {
+    IDBFactory.prototype.open = () => {
+      throw new DOMException('Not in a private window', 'InvalidStateError');
+    };
+  });
+  await openApp();
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+});
+
+test('a phone that kept its content among the preferences still finds it, and keeps it elsewhere', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  hospital.disconnect('api');
+  const phone = await openApp({ language: 'ar', plugins: {} });
+  await expect(page.getByText('مرحبا')).toBeVisible();
+  await expect.poll(() => [...phone.texts.keys()]).toEqual(['contentHeaders', 'lan']);
+  await page.reload();
+  await expect(page.getByText('مرحبا')).toBeVisible();
+});
+
 test('an app that the hospital has switched off starts again once it is on', async ({ hospital, openApp, page }) => {
   const { features } = hospital.state.content.configuration;
   features.appEnabled = false;

@@ -1,36 +1,33 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { Preferences } from '@capacitor/preferences';
-import { del, get, set } from 'idb-keyval';
+import { get, set } from 'idb-keyval';
 
 const onPhone = Capacitor.isNativePlatform();
-const begun = new Map<string, Promise<string | undefined>>();
 
-/** Reads a text ahead for the first `get`: a large one takes its time while the framework starts. */
-export function readAhead(key: string) {
-  begun.set(key, read(key));
-}
-
-/** Texts that outlive the app; readable to whoever has the unlocked phone, so nothing secret. */
+/**
+ * Short texts that outlive the app; readable to whoever has the unlocked phone, so nothing secret.
+ * Where nothing can be stored, as in some private windows, that is logged and the app goes on without.
+ */
 @Injectable({ providedIn: 'root' })
 export class KeyValueStore {
-  async get(key: string): Promise<string | undefined> {
-    const text = begun.get(key) ?? read(key);
-    begun.delete(key);
-    return text;
+  get(key: string): Promise<string | undefined> {
+    return unlessBroken(async () => {
+      if (!onPhone) return get<string>(key);
+      return (await Preferences.get({ key })).value ?? undefined;
+    });
   }
 
-  set(key: string, text: string): Promise<void> {
-    return onPhone ? Preferences.set({ key, value: text }) : set(key, text);
-  }
-
-  remove(key: string): Promise<void> {
-    return onPhone ? Preferences.remove({ key }) : del(key);
+  async set(key: string, text: string): Promise<void> {
+    await unlessBroken(() => (onPhone ? Preferences.set({ key, value: text }) : set(key, text)));
   }
 }
 
-async function read(key: string): Promise<string | undefined> {
-  if (!onPhone) return get<string>(key);
-  const { value } = await Preferences.get({ key });
-  return value ?? undefined;
+async function unlessBroken<Result>(access: () => Promise<Result>): Promise<Result | undefined> {
+  try {
+    return await access();
+  } catch (error) {
+    console.warn('The app can’t use the phone’s storage.', error);
+    return undefined;
+  }
 }

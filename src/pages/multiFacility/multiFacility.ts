@@ -1,12 +1,15 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, type DoCheck, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { Geolocation } from '../../platform/geolocation';
 import type { FacilityProfile, ServiceFacility } from '../../records/content';
+import { FacilityOrder } from '../../services/facility-order';
 import { Navigation } from '../../services/navigation';
 import { sameId } from '../resource/lookups';
 import { Resource } from '../resource/resource';
-import { nearestFirst } from './nearest-first';
+
+/** After the cards have changed places, a tap still means the one that stood there before; milliseconds. */
+const TIME_TO_LOOK = 500;
 
 /** The hospitals and clinics of the group: chooses where to book or, in `isAbout` mode, what to read about. */
 @Component({
@@ -17,21 +20,34 @@ import { nearestFirst } from './nearest-first';
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class MultiFacility {
+export class MultiFacility implements DoCheck {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
   private readonly geolocation = inject(Geolocation);
+  private readonly order = inject(FacilityOrder);
+  private places = this.currentPlaces();
+  protected hasMoved = false;
 
   constructor() {
     void this.sortFacility();
   }
 
+  ngDoCheck() {
+    const places = this.currentPlaces();
+    if (places === this.places) return;
+    this.places = places;
+    this.hasMoved = true;
+    setTimeout(() => (this.hasMoved = this.places !== places), TIME_TO_LOOK);
+  }
+
   protected open(facility: ServiceFacility) {
+    if (this.hasMoved) return;
     this.resource.chooseFacility(facility);
     void this.navigation.push('Schedule');
   }
 
   protected openAbout(about: FacilityProfile) {
+    if (this.hasMoved) return;
     void this.navigation.push('About', { about });
   }
 
@@ -48,15 +64,13 @@ export class MultiFacility {
     return pictures.findLast((picture) => picture) || 'assets/img/hos.jpg';
   }
 
-  /** The order is the whole app's: what is nearest is also what the home page offers first. */
   private async sortFacility() {
     const here = await this.geolocation.position().catch(() => undefined);
-    if (!here) return;
-    const { resource } = this;
-    if (resource.isAbout) {
-      resource.facilityProfiles = nearestFirst(resource.facilityProfiles, resource.facilityList, here);
-    } else {
-      resource.serviceList = nearestFirst(resource.serviceList, resource.facilityList, here);
-    }
+    if (here) this.order.sortFrom(here);
+  }
+
+  private currentPlaces() {
+    const { isAbout, facilityProfiles, serviceList } = this.resource;
+    return (isAbout ? facilityProfiles : serviceList).map(({ facilityId }) => facilityId).join();
   }
 }

@@ -155,7 +155,8 @@ export class NewHome extends LayoutPanels {
   private async checkUpdate() {
     void this.dialogs.toast('Checking for update', 2000);
     try {
-      if (await this.contentSync.update()) this.resource.showError('update checked succesfully');
+      await this.contentSync.update();
+      this.resource.showError('update checked succesfully');
     } catch (error) {
       this.resource.showError(error);
     }

@@ -36,7 +36,6 @@ export class Schedule {
 
   constructor() {
     const { resource } = this;
-    if (!resource.practitionersList || !resource.specialityList) resource.chooseFacility();
     const { compare } = new Intl.Collator();
     this.specialities = (resource.specialityList ?? []).sort((one, other) => compare(firstName(one), firstName(other)));
     this.doctors = groupBy(resource.practitionersList ?? [], ({ specialityId }) => idText(specialityId))

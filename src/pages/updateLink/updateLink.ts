@@ -47,7 +47,7 @@ export class UpdateLink {
           text: `${hme_my} ${hme_report}`,
           handler: () => void this.navigation.push('RecentReports', { uhid, source: 'RPT' }),
         },
-        { text: btn_book_new, handler: () => this.book() },
+        { text: btn_book_new, handler: () => void this.navigation.push('Schedule') },
       ],
     });
   }
@@ -90,11 +90,6 @@ export class UpdateLink {
 
   protected registerNew() {
     void this.navigation.modal('Register');
-  }
-
-  private book() {
-    if (!this.resource.practitionersList) this.resource.chooseFacility();
-    if (this.resource.practitionersList) void this.navigation.push('Schedule');
   }
 
   private async picture(role?: string): Promise<Blob | undefined> {

@@ -1,6 +1,6 @@
-import type { Position } from '../../platform/geolocation';
-import type { Facility } from '../../records/content';
-import { distanceInKm, readPosition } from '../../services/distance';
+import type { Position } from '../platform/geolocation';
+import type { Facility } from '../records/content';
+import { distanceInKm, readPosition } from './distance';
 
 /** The entries in the order of their facilities' distance; those of a facility without a known place come last. */
 export function nearestFirst<Entry extends { facilityId: string }>(

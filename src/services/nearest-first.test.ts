@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Facility } from '../../records/content';
+import type { Facility } from '../records/content';
 import { nearestFirst } from './nearest-first';
 
 test('facilities are ordered by distance; none gets lost', () => {
