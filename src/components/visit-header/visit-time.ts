@@ -1,0 +1,12 @@
+import { dateText, type DateValue } from '../../pages/resource/dates';
+import type { Visit } from '../../records/visit';
+
+const weekdayAndTime = dateText('dddd, hh:mm a');
+const day = dateText('ddd, MMM DD');
+
+/** When it was, beside the date of its first day; a stay that isn't over has no last day unless one is given. */
+export function visitTime({ patientClass, admnDate, dischargeDate }: Partial<Visit>, openEnd?: DateValue): string {
+  if (patientClass === 'OP') return weekdayAndTime(admnDate);
+  if (patientClass !== 'IP') return '';
+  return [day(admnDate), day(dischargeDate || openEnd)].filter((text) => text).join(' - ');
+}
