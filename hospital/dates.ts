@@ -12,3 +12,6 @@ export function inDays(days: number, time: string) {
   const [year, month, day] = [date.getFullYear(), date.getMonth() + 1, date.getDate()];
   return `${year}-${String(month).padStart(2, '0')}-${String(day).padStart(2, '0')}T${time}`;
 }
+
+/** "HH:mm" */
+export const timeNow = () => new Date().toTimeString().slice(0, 5);

@@ -3,6 +3,7 @@ import { appointments } from './operations/appointments.ts';
 import { booking } from './operations/booking.ts';
 import { content } from './operations/content.ts';
 import { documents } from './operations/documents.ts';
+import { feedback } from './operations/feedback.ts';
 import { linkedPatients } from './operations/linked-patients.ts';
 import { payments } from './operations/payments.ts';
 import { persons } from './operations/persons.ts';
@@ -30,6 +31,7 @@ export const subjects: { route: string; level: Level; operations: Operations }[]
   { route: 'api/appointments', level: 'user', operations: appointments },
   { route: 'api/appointments', level: 'user', operations: appointmentRequests },
   { route: 'api/services', level: 'user', operations: requests },
+  { route: 'api/services', level: 'user', operations: feedback },
   { route: 'schedule/api/schedules', level: 'open', operations: schedule },
   { route: 'repo/api/visits', level: 'repository', operations: visits },
   { route: 'api/payments', level: 'user', operations: payments },

@@ -5,6 +5,7 @@ import { sampleCharts } from './charts/sample-charts.ts';
 import { sampleUpdates } from './content/app-updates.ts';
 import { sampleContent } from './content/content.ts';
 import { Files } from './files.ts';
+import { FormAttachments } from './forms/attachments.ts';
 import { OneTimeCodes } from './one-time-codes.ts';
 import { samplePatients } from './patients.ts';
 import type { Transaction } from './payments.ts';
@@ -29,6 +30,7 @@ export function createState({ large = false, newerApp = false, log = () => {} }:
     files,
     /** What the clinical repository knows. */
     charts: sampleCharts(patients, files),
+    attachments: new FormAttachments(),
     /** What doctors have shared and families have added, the newest first. */
     documents: sampleDocuments(files),
     /** Change it at any time: its version follows, and apps get the news at their next check. */

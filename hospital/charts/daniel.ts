@@ -1,4 +1,4 @@
-import { inDays } from '../dates.ts';
+import { inDays, timeNow } from '../dates.ts';
 import { medicine } from './medicines.ts';
 import { scans } from './scans.ts';
 import { consultation, type VisitStory } from './visit-story.ts';
@@ -28,7 +28,7 @@ const diabetesCheck = ([daysAgo, A1C, GLU, CHOL, LDL, CREA, EGFR]: (typeof CHECK
 
 /** Diabetes, high blood pressure and a worn knee, for which he is at the hospital right now. */
 export const daniel: VisitStory[] = [
-  { daysAgo: 0, time: new Date().toTimeString().slice(0, 5), doctor: 'R107', visit: { encounterId: 'V52077' } },
+  { daysAgo: 0, time: timeNow(), doctor: 'R107', visit: { encounterId: 'V52077' } },
   {
     daysAgo: 19,
     time: '14:00',

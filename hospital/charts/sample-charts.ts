@@ -1,10 +1,11 @@
 import type { Files } from '../files.ts';
 import type { Patient } from '../patients.ts';
 import { amal } from './amal.ts';
-import { Charts, writeChart, type Chart } from './chart.ts';
+import { Charts, type Chart } from './chart.ts';
 import { daniel } from './daniel.ts';
 import { ella } from './ella.ts';
 import { sami } from './sami.ts';
+import { writeChart } from './write-chart.ts';
 
 /** Everybody else hasn't been at the hospital yet. */
 const stories = { U1: amal, U2: sami, U3: daniel, U5: ella };

@@ -3,7 +3,8 @@ import type { UpcomingAppointment, VisitStatus } from '../../src/records/appoint
 import type { Account } from '../accounts.ts';
 import { slotOf } from '../bookings.ts';
 import { consultingRoom } from '../charts/consulting-room.ts';
-import { inDays } from '../dates.ts';
+import { inDays, timeNow } from '../dates.ts';
+import { feedbackOn } from '../forms/feedback.ts';
 import { failure, Refusal, success, type Call, type Operations } from '../operation.ts';
 import type { State } from '../state.ts';
 
@@ -51,14 +52,16 @@ function find({ bookings }: State, account: string, id: string) {
 
 /** Whoever has checked in is at the hospital: from now on the visit stands among the patient's others. */
 function openVisit(state: State, account: Account, { uhid, resourceId, facilityId, visitStatus }: UpcomingAppointment) {
-  const now = new Date().toTimeString().slice(0, 5);
-  state.charts.of(uhid).visits.unshift({
-    encounterId: String(visitStatus?.encounterId),
+  const { visits, feedback } = state.charts.of(uhid);
+  const encounterId = String(visitStatus?.encounterId);
+  feedback.set(encounterId, feedbackOn());
+  visits.unshift({
+    encounterId,
     patientId: uhid,
     ...consultingRoom(resourceId, state.content.facilityServices.facilities),
     facilityId,
     patientClass: 'OP',
-    admnDate: inDays(0, now).replace('T', ' '),
+    admnDate: inDays(0, timeNow()).replace('T', ' '),
     mobileNumber: account.mobile,
   });
 }
