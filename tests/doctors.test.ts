@@ -101,6 +101,25 @@ test('of thousands of doctors only those near the screen are drawn, and the way 
   await expect(page.getByText('Dr. Number 77', { exact: true })).toBeInViewport();
 });
 
+test('a speciality finds its doctors also where its id is a number and a doctor has none', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const [{ specialities, practitioners }] = hospital.state.content.facilityServices.facilities!;
+  const [, cardiology] = specialities!;
+  const [anna, omar, mei] = practitioners!;
+  Object.assign(cardiology, { specialityId: 7 });
+  Object.assign(anna, { specialityId: 7 });
+  Object.assign(omar, { specialityId: '7' });
+  Object.assign(mei, { specialityId: undefined });
+  await openApp({ language: 'en' });
+  await page.getByRole('button', { name: 'Book an appointment' }).click();
+  await page.getByRole('button', { name: 'Central Hospital' }).click();
+  await page.getByRole('button', { name: 'Cardiology' }).click();
+  await expect(doctors(page)).toHaveText(['Dr. Anna Berg', 'Dr. Omar Haddad']);
+});
+
 test('late on the eve of a clock change the days are still the right ones; a failed question can be repeated', async ({
   hospital,
   openApp,

@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { injectVirtualizer } from '@tanstack/angular-virtual';
 import type { Practitioner } from '../../records/content';
+import { sameId } from '../resource/lookups';
 import { Resource } from '../resource/resource';
 import { DoctorCard } from './doctor-card';
 
@@ -39,6 +40,11 @@ export class DoctorList {
     // A covered page has no heights; what is known of them stays.
     measureElement: (row, _entry, list) => row.offsetHeight || list.measurementsCache[list.indexFromElement(row)].size,
   }));
+
+  protected startsSpeciality(index: number) {
+    const doctors = this.doctors();
+    return !index || !sameId(doctors[index - 1].specialityId, doctors[index].specialityId);
+  }
 
   constructor() {
     effect(() => {

@@ -38,7 +38,7 @@ export class Schedule {
     const { resource } = this;
     const { compare } = new Intl.Collator();
     this.specialities = (resource.specialityList ?? []).sort((one, other) => compare(firstName(one), firstName(other)));
-    this.doctors = groupBy(resource.practitionersList ?? [], ({ specialityId }) => idText(specialityId))
+    this.doctors = groupBy(resource.practitionersList ?? [], ({ specialityId }) => String(specialityId))
       .sort(([one], [other]) => compare(one.specialityDesc ?? '', other.specialityDesc ?? ''))
       .flat();
     this.deptlist = this.specialities;
