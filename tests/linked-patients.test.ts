@@ -126,6 +126,17 @@ test('a picture is made small, sent and shown', async ({ hospital, openApp, page
   expect([upload.name, upload.type]).toEqual(['random.png', 'image/png']);
 });
 
+test('a picture from a phone’s gallery goes out as what its name says', async ({ hospital, openApp, page }) => {
+  const photo = `data:image/jpeg;base64,${(await page.screenshot({ type: 'jpeg' })).toString('base64')}`;
+  const plugins = { Camera: { chooseFromGallery: () => ({ results: [{ webPath: photo }] }) } };
+  await openLinkedRecords((start) => openApp({ ...start, plugins }), page, 'Amal Karim');
+  await page.getByRole('button', { name: 'Choose a picture' }).first().click();
+  await page.getByRole('button', { name: 'Choose from gallery' }).click();
+  await expect.poll(() => hospital.calls('photo')).toHaveLength(1);
+  const { upload } = hospital.calls('photo')[0].body as { upload: File };
+  expect([upload.name, upload.type]).toEqual(['random.png', 'image/png']);
+});
+
 const newPatient = {
   personId: 'PER1',
   personName: 'Amal Karim',

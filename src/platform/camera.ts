@@ -6,7 +6,6 @@ import {
   EncodingType,
   type MediaResult,
 } from '@capacitor/camera';
-import { Capacitor } from '@capacitor/core';
 
 /** The picture is made to fit into this size and keeps its proportions. */
 export interface PictureFormat {
@@ -58,7 +57,7 @@ async function picture(format: PictureFormat, ask: () => Promise<MediaResult>): 
     throw error;
   }
   const file = await fetch(result.webPath!).then((reply) => reply.blob());
-  return Capacitor.isNativePlatform() ? file : fitInto(format, file);
+  return fitInto(format, file);
 }
 
 function isCancel(error: unknown): boolean {
@@ -66,11 +65,16 @@ function isCancel(error: unknown): boolean {
   return CANCELLED.includes(code) || message === 'User cancelled photos app';
 }
 
-/** What the phone's camera does by itself, for the files of a browser. */
+/** Phones keep to the size but not always to the type, browsers to neither. */
 async function fitInto({ width, height, type }: PictureFormat, file: Blob): Promise<Blob> {
   const bitmap = await createImageBitmap(file);
   const scale = Math.min(1, width / bitmap.width, height / bitmap.height);
-  const canvas = new OffscreenCanvas(Math.round(bitmap.width * scale), Math.round(bitmap.height * scale));
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(bitmap.width * scale);
+  canvas.height = Math.round(bitmap.height * scale);
   canvas.getContext('2d')!.drawImage(bitmap, 0, 0, canvas.width, canvas.height);
-  return canvas.convertToBlob({ type, quality: QUALITY / 100 });
+  return new Promise((resolve, reject) => {
+    const finish = (picture: Blob | null) => (picture ? resolve(picture) : reject(new Error('Nothing was drawn.')));
+    canvas.toBlob(finish, type, QUALITY / 100);
+  });
 }
