@@ -21,6 +21,15 @@ async function chooseCountry(page: Page, search: string, name: string) {
   await page.getByRole('button', { name }).click();
 }
 
+/** All but the code. */
+async function fillSignUp(page: Page) {
+  await page.getByLabel('First name').fill('Huda');
+  await page.getByLabel('Family name').fill('Saleh');
+  await page.getByLabel('E-mail').fill('huda@example.test');
+  await page.getByLabel('New PIN').fill('8091');
+  await page.getByLabel('Repeat the PIN').fill('8091');
+}
+
 const askForSignIn = (page: Page) => page.getByRole('button', { name: 'My account' }).click();
 const welcome = (page: Page, name: string) =>
   expect(page.getByRole('heading', { name: `Welcome, ${name}` })).toBeVisible();
@@ -131,11 +140,7 @@ test('a new number gets an account and goes on to its hospital records', async (
   const signUp = page.getByRole('button', { name: 'Create account' });
   await signUp.click();
   await expect(page.getByRole('alert').filter({ hasText: 'Please fill in:' })).toContainText('6-digit code');
-  await page.getByLabel('First name').fill('Huda');
-  await page.getByLabel('Family name').fill('Saleh');
-  await page.getByLabel('E-mail').fill('huda@example.test');
-  await page.getByLabel('New PIN').fill('8091');
-  await page.getByLabel('Repeat the PIN').fill('8091');
+  await fillSignUp(page);
   await page.getByLabel('6-digit code').fill('000000');
   await signUp.click();
   await expect(page.getByText('Please accept the terms and conditions first.')).toBeVisible();
@@ -147,6 +152,33 @@ test('a new number gets an account and goes on to its hospital records', async (
   await page.getByLabel('6-digit code').fill(hospital.state.codes.read('971', '50 999 8877')!);
   await signUp.click();
   await expect(page.getByText('Signin Successful')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Linked records' })).toBeVisible();
+  await pressBack();
+  await welcome(page, 'Huda Saleh');
+});
+
+test('whoever goes back as soon as the account is there gets home all the same', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ language: 'en' });
+  await askForSignIn(page);
+  await enterNumber(page, '0509998877');
+  await fillSignUp(page);
+  const notice = page.getByText('The two PINs are not the same.');
+  await page.getByLabel('Repeat the PIN').fill('809');
+  await page.getByRole('button', { name: 'Create account' }).click();
+  await expect(notice).toBeVisible();
+  await page.getByLabel('Repeat the PIN').fill('8091');
+  await expect(notice).toBeHidden();
+
+  await page.getByLabel('6-digit code').fill(hospital.state.codes.read('971', '509998877')!);
+  await page.getByRole('checkbox').click();
+  await page.getByRole('button', { name: 'Create account' }).click();
+  await expect(page.getByText('Signin Successful')).toBeVisible();
+  await pressBack();
   await expect(page.getByRole('heading', { name: 'Linked records' })).toBeVisible();
   await pressBack();
   await welcome(page, 'Huda Saleh');
@@ -261,6 +293,38 @@ test('a sign-in by hand holds against a slower one from the last start', async (
   await welcome(page, 'Amal Karim');
   await page.reload();
   await welcome(page, 'Amal Karim');
+});
+
+test('a refused sign-in of the last start is no answer to somebody who types another number', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  hospital.fail('signin', 403, { message: 'This account is locked.' });
+  const release = hospital.hold('signin');
+  const opened = openApp({ signedInAs: 'Daniel Brooks' });
+  await askForSignIn(page);
+  await page.getByLabel('Mobile number').fill(AMAL.mobile);
+  release();
+  await opened;
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByLabel('PIN', { exact: true })).toBeVisible();
+  const notice = page.getByText('This account is locked.');
+  await expect(notice).toHaveCount(0);
+
+  await page.reload();
+  await expect(notice).toBeVisible();
+});
+
+test('an app that is deleted and installed again belongs to nobody', async ({ openApp, page }) => {
+  const phone = await openApp({ signedInAs: 'Amal Karim', plugins: {} });
+  await welcome(page, 'Amal Karim');
+  phone.texts.clear(); // An iPhone keeps the secrets.
+  await page.reload();
+  await welcome(page, 'Guest');
+  await expect.poll(() => phone.secrets.size).toBe(0);
+  await page.reload();
+  await welcome(page, 'Guest');
 });
 
 /** All that a script, or somebody who holds the phone, could read. */

@@ -25,6 +25,14 @@ export class ProtectedStore {
     return this.steps.run(() => this.records.setItem(key, text));
   }
 
+  /** Puts a text in the place of the one that is there; does nothing when there is none. */
+  update(key: string, change: (text: string) => string): Promise<void> {
+    return this.steps.run(async () => {
+      const text = await this.records.getItem(key);
+      if (text !== null) await this.records.setItem(key, change(text));
+    });
+  }
+
   remove(key: string): Promise<void> {
     return this.steps.run(() => this.records.removeItem(key));
   }

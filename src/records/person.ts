@@ -53,12 +53,16 @@ export interface PersonContext {
   limits?: RegistrationLimits;
 }
 
+/** A mobile number as the back end takes it, and the dialling code that goes with it. */
+export interface Login {
+  mobile: string;
+  countryCode: string;
+}
+
 /** What the phone keeps to sign the person in at the next start. Holds the PIN: protected storage only. */
-export interface SavedCredentials {
+export interface SavedCredentials extends Login {
   personId?: string;
   personName?: string;
-  countryCode: string;
-  mobile: string;
   pin: string;
   emailId?: string;
   photoUrl?: string;

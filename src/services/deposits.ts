@@ -40,10 +40,13 @@ export class Deposits {
   private readonly session = inject(Session);
   /** By hospital number, for the person who is signed in. */
   private deposits = new Map<string, Deposit>();
-  private isSamePerson = this.session.watch();
+
+  constructor() {
+    this.session.personLeft.subscribe(() => (this.deposits = new Map()));
+  }
 
   of(uhid: string | undefined): Deposit {
-    return this.known.get(String(uhid)) ?? { state: 'unknown' };
+    return this.deposits.get(String(uhid)) ?? { state: 'unknown' };
   }
 
   isToppingUp(uhid: string | undefined): boolean {
@@ -63,13 +66,13 @@ export class Deposits {
   /** Reads the deposit of one patient, or of all that are linked. A failure makes them unknown; the page tells it. */
   async read(uhid?: string): Promise<void> {
     const patients = uhid === undefined ? this.resource.linkedPatients.map((patient) => patient.uhid) : [uhid];
-    const { known } = this;
+    const { deposits } = this;
     const reading: Deposit = { state: 'reading' };
-    for (const patient of patients) known.set(String(patient), reading);
+    for (const patient of patients) deposits.set(String(patient), reading);
     const settle = (deposit: (patient: string) => Deposit) => {
       // A later read of the same deposit is the one that counts.
       for (const patient of patients)
-        if (known.get(String(patient)) === reading) known.set(String(patient), deposit(patient));
+        if (deposits.get(String(patient)) === reading) deposits.set(String(patient), deposit(patient));
     };
     try {
       const path = `${this.resource.method_payments}/getDepositBalance`;
@@ -98,15 +101,6 @@ export class Deposits {
         void this.dialogs.notice({ subHeader: this.resource.labels.msg_alert_refresh }, 1000);
       },
     });
-  }
-
-  /** Nothing of one person is left when another one has signed in. */
-  private get known() {
-    if (!this.isSamePerson()) {
-      this.deposits = new Map();
-      this.isSamePerson = this.session.watch();
-    }
-    return this.deposits;
   }
 
   private async askAmount({ addLabel, proposal }: TopUp): Promise<string | undefined> {

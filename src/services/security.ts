@@ -1,28 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
-import type { PersonContext, SignInResult } from '../records/person';
+import type { Login, SignInResult } from '../records/person';
 import { ServiceFailure, type ServiceReply } from '../records/service';
 import { AppointmentsCopy } from './appointments-copy';
 import { accepted, BackEnd, type Level } from './back-end';
 import { SavedSignIn } from './saved-sign-in';
 import { Session } from './session';
 
-/** A mobile number as the person typed it, and the dialling code that goes with it. */
-export interface Login {
-  mobile: string;
-  countryCode: string;
-}
-
 export interface PrecheckResult {
   registered?: boolean;
-  personId?: string;
   personName?: string;
 }
 
-/** Whom a number belongs to, before they have proved it. */
-export type Newcomer = Required<Pick<PersonContext, 'mobileNo' | 'countryCode'>> & PersonContext;
-
-/** The calls by which people prove who they are, and what follows when the back end lets them in. */
+/** The calls by which people prove who they are, what follows when the back end lets them in, and the way out. */
 @Injectable({ providedIn: 'root' })
 export class Security {
   private readonly resource = inject(Resource);
@@ -60,16 +50,28 @@ export class Security {
   }
 
   /** Lets the person use the app, now and at the next start; answers false when the back end hasn't let them in. */
-  async enter(result: SignInResult | null | undefined, newcomer: Newcomer, pin = ''): Promise<boolean> {
-    const personId = newcomer.personId ?? result?.personId;
-    if (!this.session.begin(result, { ...newcomer, personId })) return false;
+  async enter(
+    result: SignInResult | null | undefined,
+    { mobile, countryCode }: Login,
+    personName?: string,
+    pin = '',
+  ): Promise<boolean> {
+    if (!this.session.begin(result, { mobile, countryCode }, personName)) return false;
     this.appointments.remove();
-    const { personName, countryCode, mobileNo: mobile } = newcomer;
-    const { emailId, limits } = this.resource.person_context;
+    const { personId, emailId, limits } = this.resource.person_context;
     await this.saved
       .write({ personId, personName, countryCode, mobile, pin, emailId, photoUrl: result?.photoUrl, limits })
       .catch((error) => console.warn('The next start of the app will ask for the PIN.', error));
     return true;
+  }
+
+  /** Signs the person out, now and for the next start; nothing of them stays on the phone. */
+  async leave(): Promise<void> {
+    this.session.end();
+    this.appointments.remove();
+    await this.saved
+      .remove()
+      .catch((error) => console.warn('The next start of the app will sign the person in again.', error));
   }
 
   /** These answers come without the usual envelope; only a refusal may stand in one. */

@@ -1,13 +1,16 @@
 import { inject, Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
 import { Resource } from '../pages/resource/resource';
-import type { PersonContext, SignInResult } from '../records/person';
-import { AppointmentsCopy } from './appointments-copy';
+import type { Login, SignInResult } from '../records/person';
 
 /** Who is signed in. Every sign-in, sign-up and sign-out goes through here, so that late answers can tell. */
 @Injectable({ providedIn: 'root' })
 export class Session {
+  /** Fires when the person who was signed in no longer is: whoever keeps something of theirs in memory drops it. */
+  readonly personLeft = new Subject<void>();
+  /** Somebody has begun to type the number that they want to sign in with. */
+  typing = false;
   private readonly resource = inject(Resource);
-  private readonly appointments = inject(AppointmentsCopy);
   private changes = 0;
 
   /**
@@ -20,16 +23,21 @@ export class Session {
   }
 
   /** Signs the person in; answers false, and changes nothing, when the back end didn't let them in. */
-  begin(result: SignInResult | null | undefined, person: PersonContext): boolean {
+  begin(result: SignInResult | null | undefined, login: Login, personName?: string): boolean {
+    const { resource } = this;
     const { success, token, repositoryAccess } = result?.credentials ?? {};
     if (!result || success !== true || !token || !result.personId) return false;
+    if (resource.personId && resource.personId !== result.personId) this.end();
     this.changes++;
-    this.resource.usr_token = token;
-    this.resource.personId = result.personId;
-    this.resource.linkedPatients = result.linkedPatients ?? [];
-    this.resource.repositoryAccess = repositoryAccess;
-    this.resource.person_context = {
-      ...person,
+    resource.usr_token = token;
+    resource.personId = result.personId;
+    resource.linkedPatients = Array.isArray(result.linkedPatients) ? result.linkedPatients : [];
+    resource.repositoryAccess = repositoryAccess;
+    resource.person_context = {
+      personId: result.personId,
+      personName,
+      mobileNo: login.mobile,
+      countryCode: login.countryCode,
       emailId: result.emailId,
       limits: result.limits ?? { regn: 0 },
     };
@@ -41,12 +49,15 @@ export class Session {
     if (!this.resource.checkLoginStatus()) this.changes++;
   }
 
+  /** Forgets the person, in memory only: to sign somebody out, ask `Security`. */
   end() {
+    const { resource } = this;
     this.changes++;
-    this.appointments.remove();
-    this.resource.usr_token = null;
-    this.resource.personId = null;
-    this.resource.linkedPatients = [];
-    this.resource.person_context = {};
+    resource.usr_token = null;
+    resource.personId = null;
+    resource.linkedPatients = [];
+    resource.repositoryAccess = undefined;
+    resource.person_context = {};
+    this.personLeft.next();
   }
 }

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
+import { KeyValueStore } from '../platform/key-value-store';
 import { SavedSignIn } from './saved-sign-in';
 import { Security } from './security';
 import { Session } from './session';
@@ -11,18 +12,28 @@ export class SilentSignIn {
   private readonly security = inject(Security);
   private readonly saved = inject(SavedSignIn);
   private readonly session = inject(Session);
+  private readonly store = inject(KeyValueStore);
+  /** What earlier runs have left on the phone; asked for before this one leaves something itself. */
+  private readonly traces = Promise.all(['lan', 'contentHeaders'].map((key) => this.store.get(key)));
 
   async run(): Promise<void> {
     const nobodyElse = this.session.watch();
     try {
-      const record = await this.saved.read();
+      const record = await this.savedRecord();
       if (!record) return;
       const { mobile, countryCode, pin, personName } = record;
       const reply = await this.security.signIn({ mobile, countryCode, pin });
-      if (reply?.status !== 'SUCCESS' || !nobodyElse()) return;
-      this.session.begin(reply.data, { personId: reply.data?.personId, personName, mobileNo: mobile, countryCode });
+      if (reply?.status === 'SUCCESS' && nobodyElse()) this.session.begin(reply.data, record, personName);
     } catch (error) {
-      this.resource.showError(error);
+      // Whoever is typing who they are would take this for an answer to it.
+      if (nobodyElse() && !this.session.typing) this.resource.showError(error);
     }
+  }
+
+  private async savedRecord() {
+    if ((await this.traces).some((text) => text)) return this.saved.read();
+    // An iPhone keeps its secrets when the app is deleted; whoever installs it again may be somebody else.
+    await this.security.leave();
+    return undefined;
   }
 }

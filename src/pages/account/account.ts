@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MobileField } from '../../components/mobile-field';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
+import type { Login } from '../../records/person';
 import { Dialogs } from '../../services/dialogs';
 import { Navigation } from '../../services/navigation';
 import { PageStack } from '../../services/page-stack';
@@ -26,10 +27,15 @@ export class Account {
   private readonly dialogs = inject(Dialogs);
   private readonly number = inject(MobileNumber);
   private readonly security = inject(Security);
-  private readonly session = inject(Session);
+  protected readonly session = inject(Session);
   private readonly task = new PageTask();
 
   protected mobileNo = '';
+
+  ionViewWillEnter() {
+    // Whoever goes back here from a finished sign-in is on the way home.
+    if (this.resource.checkLoginStatus()) void this.navigation.returnHome();
+  }
 
   ionViewWillLeave() {
     this.resource.firstTime = false;
@@ -37,8 +43,8 @@ export class Account {
 
   protected checkMobile() {
     void this.task.run(async () => {
-      const mobileNo = await this.number.check(this.mobileNo);
-      if (mobileNo) await this.goToNext(mobileNo);
+      const mobile = await this.number.check(this.mobileNo);
+      if (mobile) await this.goToNext({ mobile, countryCode: this.resource.default_isd_code });
     });
   }
 
@@ -46,15 +52,13 @@ export class Account {
     void this.navigation.returnHome();
   }
 
-  private async goToNext(mobileNo: string) {
-    const countryCode = this.resource.default_isd_code;
-    const { registered, personId, personName } = await this.dialogs.whileLoading('loading...', () =>
-      this.security.precheck({ mobile: mobileNo, countryCode }),
+  private async goToNext(login: Login) {
+    const { registered, personName } = await this.dialogs.whileLoading('loading...', () =>
+      this.security.precheck(login),
     );
     if (!(await this.stack.isShown(this))) return;
     this.session.overtake();
-    const number = { mobileNo, countryCode };
-    if (registered) await this.navigation.push('SignIn', { person: { personId, personName, ...number } });
-    else await this.navigation.push('NewUser', number);
+    if (registered) await this.navigation.push('SignIn', { login, personName });
+    else await this.navigation.push('NewUser', { login });
   }
 }

@@ -4,6 +4,7 @@ import { Page } from '../../components/page';
 import { TermsAgreement } from '../../components/terms-agreement';
 import { UI } from '../../components/ui';
 import type { LabelKey } from '../../records/labels';
+import type { Login } from '../../records/person';
 import { refusal } from '../../services/back-end';
 import { Dialogs } from '../../services/dialogs';
 import { Navigation } from '../../services/navigation';
@@ -21,8 +22,7 @@ import { Resource } from '../resource/resource';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class NewUser {
-  mobileNo!: string;
-  countryCode!: string;
+  login!: Login;
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
@@ -51,8 +51,12 @@ export class NewUser {
     return fields.filter(([, empty]) => empty).map(([label]) => label);
   }
 
+  protected get pinsDiffer() {
+    return this.usrPin !== this.usrPin1;
+  }
+
   protected checkSignUp() {
-    if (this.usrPin !== this.usrPin1) {
+    if (this.pinsDiffer) {
       this.difpin = true;
     } else if (this.missing.length) {
       this.showError = true;
@@ -69,23 +73,20 @@ export class NewUser {
     void this.task.run(async () => {
       const { lan: localeCode } = this.resource;
       await this.dialogs.whileLoading('loading...', () => this.security.sendCode({ ...this.login, localeCode }));
-      void this.dialogs.toast(this.resource.labels.msg_otp_resent + this.mobileNo, 1500);
+      void this.dialogs.toast(this.resource.labels.msg_otp_resent + this.login.mobile, 1500);
     });
   }
 
-  private get login() {
-    return { mobile: this.mobileNo, countryCode: this.countryCode };
-  }
-
   private async showSignUp() {
-    const { usrMail: email, usrPin: pin, usrOtp: otp, mobileNo, countryCode } = this;
+    const { login, usrMail: email, usrPin: pin, usrOtp: otp } = this;
     const personName = `${this.fName} ${this.lName}`;
     const reply = await this.dialogs.whileLoading('loading...', () =>
-      this.security.signUp({ ...this.login, email, personName, pin, otp }),
+      this.security.signUp({ ...login, email, personName, pin, otp }),
     );
     if (!(await this.stack.isShown(this))) return;
-    if (!(await this.security.enter(reply, { personName, mobileNo, countryCode }, pin))) throw refusal(reply);
+    if (!(await this.security.enter(reply, login, personName, pin))) throw refusal(reply);
+    this.resource.activePage = 'MYABT';
     await this.dialogs.toast('Signin Successful', 1500);
-    if (await this.stack.isShown(this)) await this.navigation.returnHome('MYABT');
+    if (await this.stack.isShown(this)) await this.navigation.returnHome();
   }
 }

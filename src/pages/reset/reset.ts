@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
+import type { Login } from '../../records/person';
 import { Dialogs } from '../../services/dialogs';
 import { Navigation } from '../../services/navigation';
 import { PageStack } from '../../services/page-stack';
@@ -17,8 +18,7 @@ import { Resource } from '../resource/resource';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class Reset implements OnInit {
-  mobile!: string;
-  countryCode!: string;
+  login!: Login;
   /** Whether the code that the page before has asked for is on its way. */
   codeSent!: Promise<boolean>;
   protected readonly resource = inject(Resource);
@@ -33,12 +33,13 @@ export class Reset implements OnInit {
   protected usrOtp?: string;
   /** Another code can't be asked for yet. */
   protected status = false;
+  /** Whether the notice about different PINs may show. */
   protected difpin = false;
 
   async ngOnInit() {
     // The first code may have been lost: whoever asks again right away needn't wait long to do so once more.
     this.unlockAfter(3000);
-    if (await this.codeSent) void this.dialogs.toast(this.resource.labels.msg_otp_sent + this.mobile, 3000);
+    if (await this.codeSent) void this.dialogs.toast(this.resource.labels.msg_otp_sent + this.login.mobile, 3000);
   }
 
   protected async resendOtp() {
@@ -46,19 +47,19 @@ export class Reset implements OnInit {
     this.unlockAfter(60_000);
     try {
       await this.security.sendCode({ ...this.login, localeCode: this.resource.lan });
-      void this.dialogs.toast(this.resource.labels.msg_otp_resent + this.mobile, 5000);
+      void this.dialogs.toast(this.resource.labels.msg_otp_resent + this.login.mobile, 5000);
     } catch (error) {
       this.resource.showError(error);
     }
   }
 
-  protected confirm() {
-    this.difpin = (this.usrPin ?? '') !== (this.usrPinConfirm ?? '');
-    if (!this.difpin) void this.task.run(() => this.resetPin());
+  protected get pinsDiffer() {
+    return (this.usrPin ?? '') !== (this.usrPinConfirm ?? '');
   }
 
-  private get login() {
-    return { mobile: this.mobile, countryCode: this.countryCode };
+  protected confirm() {
+    this.difpin = this.pinsDiffer;
+    if (!this.difpin) void this.task.run(() => this.resetPin());
   }
 
   private async resetPin() {

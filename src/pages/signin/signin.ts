@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
+import type { Login } from '../../records/person';
 import { accepted, refusal } from '../../services/back-end';
 import { Dialogs } from '../../services/dialogs';
 import { Navigation } from '../../services/navigation';
 import { PageStack } from '../../services/page-stack';
 import { PageTask } from '../../services/page-task';
-import { type Newcomer, Security } from '../../services/security';
+import { Security } from '../../services/security';
 import { Resource } from '../resource/resource';
 
 /** Signs in with the PIN; on a phone that the account doesn't know yet, with a one-time code too. */
@@ -19,8 +20,9 @@ import { Resource } from '../resource/resource';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class SignIn {
+  login!: Login;
   /** Whose account it is, as the number told. */
-  person!: Newcomer;
+  personName?: string;
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
@@ -55,13 +57,8 @@ export class SignIn {
   protected resetPin() {
     void this.task.run(async () => {
       const codeSent = this.sendResetCode();
-      await this.navigation.push('Reset', { ...this.login, codeSent });
+      await this.navigation.push('Reset', { login: this.login, codeSent });
     });
-  }
-
-  private get login() {
-    const { mobileNo: mobile, countryCode } = this.person;
-    return { mobile, countryCode };
   }
 
   private async sendResetCode() {
@@ -84,7 +81,7 @@ export class SignIn {
       this.verifyUser = true;
       return;
     }
-    if (!(await this.security.enter(accepted(reply), this.person, pin))) throw refusal(reply);
+    if (!(await this.security.enter(accepted(reply), this.login, this.personName, pin))) throw refusal(reply);
     await this.navigation.returnFromSignIn();
   }
 }
