@@ -6,6 +6,7 @@ import type { LinkedPatient } from '../records/person';
 import { ServiceFailure } from '../records/service';
 import { BackEnd } from './back-end';
 import { Dialogs } from './dialogs';
+import { latinDigits } from './digits';
 import { Errands } from './errands';
 import { GatewayCheckout, isPayable } from './gateway-checkout';
 import { Session } from './session';
@@ -39,10 +40,10 @@ export class Deposits {
   private readonly dialogs = inject(Dialogs);
   private readonly session = inject(Session);
   /** By hospital number, for the person who is signed in. */
-  private deposits = new Map<string, Deposit>();
+  private readonly deposits = new Map<string, Deposit>();
 
   constructor() {
-    this.session.personLeft.subscribe(() => (this.deposits = new Map()));
+    this.session.personLeft.subscribe(() => this.deposits.clear());
   }
 
   of(uhid: string | undefined): Deposit {
@@ -122,7 +123,7 @@ export class Deposits {
         { text: labels[addLabel], role: 'add' },
       ],
     });
-    return role === 'add' ? values?.['Amount'] : undefined;
+    return role === 'add' ? latinDigits(values?.['Amount'] ?? '') : undefined;
   }
 }
 
