@@ -222,6 +222,34 @@ test('a deposit that is too small is topped up before checking in', async ({ hos
   await expect(checkIn).toBeVisible();
 });
 
+test('a cancellation goes on when its page is left, once, and the list knows of it', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAppointment(page, 'Dr. Anna Berg');
+  const cancel = page.getByRole('button', { name: 'Cancel appointment' });
+  await cancel.click();
+  await pressBack();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+
+  await inList(page, 'Dr. Anna Berg').click();
+  const release = hospital.hold('cancel');
+  await cancel.click();
+  await answer(page, 'Yes');
+  await pressBack();
+  await inList(page, 'Dr. Anna Berg').click();
+  await expect(cancel).toBeDisabled();
+  await pressBack();
+
+  release();
+  await expect(inList(page, 'Dr. Yusuf Darwish')).toBeVisible();
+  await expect(inList(page, 'Dr. Anna Berg')).toBeHidden();
+  expect(hospital.calls('cancel')).toHaveLength(1);
+});
+
 test('without a connection the last list is still there', async ({ hospital, openApp, page, pressBack }) => {
   await openApp({ signedInAs: 'Daniel Brooks' });
   await page.getByRole('button', { name: 'Appointments' }).click();

@@ -142,6 +142,48 @@ test('moving an unpaid appointment leaves one appointment, not two, and asks for
   expect(calendar.book({ ...yusuf, date: '2027-03-10', time: '09:30' }), 'the old time is free again').toBe(true);
 });
 
+test('leaving while a booking runs gives no second chance to book the same time', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await chooseTimeSignedIn(page, 'Dr. Anna Berg', '9:30 AM');
+  const release = hospital.hold('confirm');
+  const book = page.getByRole('button', { name: 'Book appointment' });
+  await book.click();
+  await expect(book).toBeDisabled();
+  await pressBack();
+  await page.getByRole('button', { name: '9:30 AM' }).click();
+  await expect(book).toBeDisabled();
+
+  release();
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+  expect(hospital.calls('confirm')).toHaveLength(1);
+});
+
+test('who has gone on hears of the booking, and finds its page gone', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await chooseTimeSignedIn(page, 'Dr. Anna Berg', '9:30 AM');
+  const release = hospital.hold('confirm');
+  await page.getByRole('button', { name: 'Book appointment' }).click();
+  await page.evaluate(() => document.querySelector<HTMLElement & { open(): Promise<boolean> }>('ion-menu')!.open());
+  await page.getByRole('button', { name: 'Notifications' }).click();
+  await expect(page.getByRole('heading', { name: 'Notifications' })).toBeVisible();
+
+  release();
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+  await expect(page.locator('page-dr-confirmation')).toHaveCount(0);
+  await pressBack();
+  await expect(page.getByRole('heading', { name: 'Choose a time' })).toBeVisible();
+});
+
 test('a deposit that doesn’t cover the fee is added to, and then lets the appointment be booked', async ({
   hospital,
   openApp,
@@ -203,6 +245,79 @@ test('a day is requested for the chosen patient; a refused request is told and c
     preferredAppointmentDate: '2027-03-08',
     appointmentNumber: null,
   });
+});
+
+test('a request is sent once, and its refusal reaches who has gone on', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await page.getByRole('button', { name: 'Book an appointment' }).click();
+  await page.getByRole('button', { name: 'Marina Clinic' }).click();
+  await page.locator('ion-segment-button', { hasText: 'Doctors' }).click();
+  await page.getByRole('button', { name: 'Dr. Tom Reed' }).click();
+  const day = page.locator('page-testing').getByRole('button', { name: 'Request', exact: true });
+  const request = page.locator('page-dr-confirmation').getByRole('button', { name: 'Request', exact: true });
+  await day.click();
+
+  hospital.reply('appointments/request', { status: 'FAILURE', message: 'The clinic is closed that week.' });
+  const release = hospital.hold('appointments/request');
+  await request.click();
+  await pressBack();
+  await day.click();
+  await expect(request).toBeDisabled();
+  await pressBack();
+
+  release();
+  await expect(page.getByText('The clinic is closed that week.')).toBeVisible();
+  expect(hospital.calls('appointments/request')).toHaveLength(1);
+});
+
+test('no payment window opens for a page that has been left, and one payment takes the money', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  withoutDeposits(hospital);
+  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+  await chooseTimeSignedIn(page, 'Dr. Yusuf Darwish', '9:30 AM');
+  const release = hospital.hold('startTransaction');
+  const pay = page.getByRole('button', { name: 'Confirm and pay ₹ 400' });
+  await pay.click();
+  await pressBack();
+  await page.getByRole('button', { name: '9:30 AM' }).click();
+  await expect(pay).toBeDisabled();
+
+  release();
+  await expect(pay).toBeEnabled();
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await pay.click();
+  await payByCard(page, 'accepted');
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+  expect([...hospital.state.transactions.values()].filter(({ detail }) => detail.status === 'S')).toHaveLength(1);
+});
+
+test('who closes the payment window after the bank’s page finds the paid appointment booked', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  withoutDeposits(hospital);
+  await openApp({ language: 'en', signedInAs: 'Daniel Brooks', settings: { payment_timeout: 60_000 } });
+  await chooseTimeSignedIn(page, 'Dr. Yusuf Darwish', '9:30 AM');
+  await page.getByRole('button', { name: 'Confirm and pay ₹ 400' }).click();
+  await page.frameLocator('iframe').getByRole('button', { name: 'Continue' }).click();
+  await expect(page.frameLocator('iframe').getByLabel('Card number')).toBeVisible();
+  // The bank confirms on its own page; the app's window never gets to the response page.
+  const [orderId] = hospital.state.transactions.keys();
+  const card = new URLSearchParams({ order_id: orderId, amount: '400', card: '4000 0000 0000 0001' });
+  await fetch(`${hospital.address}gateway/ccavResponseHandler/`, { method: 'POST', body: card.toString() });
+  await page.getByRole('button', { name: 'close', exact: true }).click();
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
 });
 
 test('somebody without a hospital record registers on the way and books', async ({ hospital, openApp, page }) => {

@@ -60,6 +60,24 @@ test('money is added to one patient’s deposit, and the new balance shows', asy
   expect(others).toEqual([]);
 });
 
+test('after a top-up an unreadable balance is unknown, not the old one', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openWallet(page);
+  const daniel = page.locator('section', { hasText: 'Daniel Brooks' });
+  await expect(daniel).toContainText('INR 350');
+  hospital.fail('getDepositBalance', 500, { message: 'Balances are back in an hour.' });
+  // As an Arabic keypad types it.
+  await addMoney(page, 'Daniel', '١٠٠');
+  await payByCard(page, 'accepted');
+  await expect(page.getByText('Balances are back in an hour.')).toBeVisible();
+  await expect(daniel).not.toContainText('350');
+
+  hospital.restore();
+  await page.getByRole('button', { name: 'try again' }).click();
+  await expect(daniel).toContainText('INR 450');
+  expect(hospital.calls('startTransaction').map(({ body }) => (body as { amount: string }).amount)).toEqual(['100']);
+});
+
 test('a refused payment shows its numbers and leads home', async ({ hospital, openApp, page }) => {
   await openApp({ signedInAs: 'Daniel Brooks' });
   await openWallet(page);

@@ -115,7 +115,7 @@ export class Deposits {
           type: proposal === undefined ? 'tel' : 'text',
           placeholder: '100.00',
           value: Number.isFinite(proposal) ? String(proposal) : '',
-          attributes: { 'aria-label': labels.lbl_req_amount },
+          attributes: { 'aria-label': labels.lbl_req_amount, inputmode: 'decimal' },
         },
       ],
       buttons: [
