@@ -20,6 +20,7 @@ export const pages = {
   NewUser: () => import('../pages/newUser/newUser').then((file) => file.NewUser),
   PatientsManage: () => import('../pages/patientsManage/patientsManage').then((file) => file.PatientsManage),
   Preferences: () => import('../pages/preferences/preferences').then((file) => file.Preferences),
+  RecentReports: () => import('../pages/recentReports/recentReports').then((file) => file.RecentReports),
   Register: () => import('../pages/register/register').then((file) => file.Register),
   Reset: () => import('../pages/reset/reset').then((file) => file.Reset),
   RetryModal: () => import('../pages/retryModal/retryModal').then((file) => file.RetryModal),
@@ -42,6 +43,8 @@ export type UnbuiltPage =
   | 'Broadcast'
   | 'Contact'
   | 'Econs'
+  | 'EditModal'
+  | 'FullBloodCount'
   | 'Help'
   | 'History'
   | 'HomeCareServices'
@@ -51,7 +54,8 @@ export type UnbuiltPage =
   | 'MyRequest'
   | 'Pack'
   | 'Package'
+  | 'PdfViewer'
   | 'Prescriptions'
-  | 'RecentReports'
+  | 'Scan'
   | 'Services'
   | 'Todo';

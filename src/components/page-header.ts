@@ -1,6 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Platform } from '@ionic/angular/platform';
 import { Resource } from '../pages/resource/resource';
 import { Navigation } from '../services/navigation';
 import { Icon } from './icon';
@@ -15,6 +16,14 @@ import { Icon } from './icon';
           @if (modal(); as modal) {
             <button class="icon-button" [attr.aria-label]="resource.labels.btn_cancel" (click)="modal.dismiss()">
               <app-icon name="close" />
+            </button>
+          } @else if (closesToHome()) {
+            <button
+              class="icon-button"
+              [attr.aria-label]="resource.labels.btn_dismiss"
+              (click)="navigation.returnHome()"
+            >
+              <app-icon [name]="isIos ? 'back' : 'close'" />
             </button>
           } @else if (!noBack()) {
             <button class="icon-button" [attr.aria-label]="resource.labels.btn_cancel" (click)="navigation.pop()">
@@ -34,8 +43,11 @@ import { Icon } from './icon';
 export class PageHeader {
   readonly heading = input<string>();
   readonly noBack = input(false, { transform: booleanAttribute });
+  /** The page closes to the home page, whatever lies between. */
+  readonly closesToHome = input(false, { transform: booleanAttribute });
   /** The modal in which the page shows, if it does: it is closed instead of going back. */
   readonly modal = input<HTMLIonModalElement>();
   protected readonly resource = inject(Resource);
   protected readonly navigation = inject(Navigation);
+  protected readonly isIos = inject(Platform).is('ios');
 }

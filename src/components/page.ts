@@ -1,4 +1,4 @@
-import { ChangeDetectorRef, Directive, ElementRef, type EmbeddedViewRef, inject } from '@angular/core';
+import { ChangeDetectorRef, Directive, ElementRef, type EmbeddedViewRef, inject, output } from '@angular/core';
 import { PageStack } from '../services/page-stack';
 
 /** What every page is: known to the page stack, and not redrawn while another page covers it. */
@@ -9,6 +9,8 @@ import { PageStack } from '../services/page-stack';
   },
 })
 export class Page {
+  /** The page comes to the front, also once what covered it has been closed. */
+  readonly entered = output();
   protected readonly view = inject(ChangeDetectorRef);
   private readonly stack = inject(PageStack);
   private readonly element = inject<ElementRef<Element>>(ElementRef).nativeElement;
@@ -16,5 +18,6 @@ export class Page {
   protected enter() {
     this.view.reattach();
     this.stack.entered(this.element, (this.view as EmbeddedViewRef<object>).context);
+    this.entered.emit();
   }
 }

@@ -1,20 +1,35 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
+import { type Id, sameId } from '../pages/resource/lookups';
 import { Resource } from '../pages/resource/resource';
 import type { LinkedPatient } from '../records/person';
 import { Avatar } from './avatar';
 
-/** The family's hospital records in one row, of which one is chosen. Further chips may stand inside, at the end. */
+/** Whose records a page shows first: those that it was opened for, else the first; nobody's if none are linked. */
+export const firstChoice = (patients: LinkedPatient[], uhid?: Id) =>
+  patients.find((patient) => sameId(patient.uhid, uhid)) ?? patients.at(0);
+
+/**
+ * The family's hospital records in one row, of which one is chosen. Further chips may stand inside, at the end.
+ * A page of records begins with `firstChoice`, shows a `patient-card` below the row, and `no-linked-patients` in the
+ * place of all that when there is nobody to choose.
+ */
 @Component({
   selector: 'patient-strip',
   template: `
     @for (patient of resource.linkedPatients; track patient.personid) {
       <button
-        class="chip"
+        class="chip button-patient"
         role="radio"
+        [id]="'patient' + $index"
+        [class.button-patient1]="patient.uhid === selected()"
         [attr.aria-checked]="patient.uhid === selected()"
         (click)="choose.emit(patient)"
       >
-        <app-avatar class="small" [name]="patient.personname" [picture]="patient.imageurl" />
+        <app-avatar
+          [class]="'small main-circle main-circle-' + ($index % 2)"
+          [name]="patient.personname"
+          [picture]="patient.imageurl"
+        />
         {{ patient.personname }}
       </button>
     }
@@ -30,4 +45,10 @@ export class PatientStrip {
   readonly selected = input<string | null>();
   readonly choose = output<LinkedPatient>();
   protected readonly resource = inject(Resource);
+
+  constructor() {
+    const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
+    // The chosen one may stand far along the row.
+    afterNextRender(() => nativeElement.querySelector('.button-patient1')?.scrollIntoView({ block: 'nearest' }));
+  }
 }

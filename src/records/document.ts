@@ -26,6 +26,9 @@ export interface DocumentHeader {
   patientId?: string;
 }
 
+/** What goes along with a file that the family adds. */
+export type NewDocument = Required<Omit<DocumentHeader, 'personId'>> & { reporter: string; practAccess: YesNoFlag };
+
 /** Changes what stands about a document; the file stays. */
 export interface DocumentUpdate {
   docId: string | number;

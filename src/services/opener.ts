@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
 import { Resource } from '../pages/resource/resource';
 import { InAppBrowser } from '../platform/in-app-browser';
 import { SystemBrowser } from '../platform/system-browser';
+import { Navigation } from './navigation';
 
 const WEB = ['http:', 'https:'];
 const STORE = [...WEB, 'market:', 'itms-apps:', 'itms-appss:'];
@@ -10,12 +12,21 @@ const STORE = [...WEB, 'market:', 'itms-apps:', 'itms-appss:'];
 @Injectable({ providedIn: 'root' })
 export class Opener {
   private readonly resource = inject(Resource);
+  private readonly platform = inject(Platform);
+  private readonly navigation = inject(Navigation);
   private readonly inAppBrowser = inject(InAppBrowser);
   private readonly systemBrowser = inject(SystemBrowser);
 
   /** Shows a web page over the app. */
   openWeb(address: string | null | undefined) {
     if (isAddress(address, WEB)) void this.inAppBrowser.open(address);
+  }
+
+  /** Shows a PDF that opens without a token: iOS has a good viewer of its own. */
+  openPdf(address: string | null | undefined) {
+    if (!isAddress(address, WEB)) return;
+    if (this.platform.is('ios')) void this.systemBrowser.open(address);
+    else void this.navigation.push('PdfViewer', { url: address });
   }
 
   /** Shows the hospital's terms of use or its privacy policy. */

@@ -26,3 +26,9 @@ const timeOfDay = dateText('h:mm A');
 export function clockTime(time: string | null | undefined) {
   return time ? timeOfDay(`2000-01-01T${time}`) : '';
 }
+
+/** Somebody's age, from the date of birth; none without a readable one. */
+export const yearsSince = (value: DateValue) => {
+  const date = localDate(value);
+  return date && dayjs().diff(date, 'year');
+};

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { DepositAmount } from '../../components/deposit-amount';
+import { NoLinkedPatients } from '../../components/no-linked-patients';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LinkedPatient } from '../../records/person';
 import { Deposits } from '../../services/deposits';
-import { Navigation } from '../../services/navigation';
 import { Resource } from '../resource/resource';
 
 /** The deposit that the hospital holds for each linked patient, and the way to add to it. */
@@ -12,14 +12,13 @@ import { Resource } from '../resource/resource';
   selector: 'page-wallet',
   templateUrl: 'wallet.html',
   styleUrl: 'wallet.css',
-  imports: [UI, DepositAmount],
+  imports: [UI, DepositAmount, NoLinkedPatients],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class Wallet {
   protected readonly resource = inject(Resource);
   protected readonly deposits = inject(Deposits);
-  private readonly navigation = inject(Navigation);
 
   protected loggedIn = false;
 
@@ -38,9 +37,5 @@ export class Wallet {
 
   protected getAmount(patient: LinkedPatient) {
     void this.deposits.topUp({ patient, addLabel: 'btn_add' });
-  }
-
-  protected openLinkedPatients() {
-    void this.navigation.returnHome('MYABT');
   }
 }

@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { yearsSince } from '../pages/resource/dates';
+import type { LinkedPatient } from '../records/person';
+import { Avatar } from './avatar';
+
+/** Says below the `patient-strip` whose records a page shows. */
+@Component({
+  selector: 'patient-card',
+  template: `
+    @if (patient().imageurl) {
+      <app-avatar [name]="patient().personname" [picture]="patient().imageurl" />
+    }
+    <div>
+      <h2>{{ patient().personname }}</h2>
+      <small
+        ><bdi>{{ numberAndAge }}</bdi></small
+      >
+    </div>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 14px;
+    }
+
+    div {
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+
+    h2 {
+      font-size: 17px;
+      font-weight: 650;
+    }
+  `,
+  imports: [Avatar],
+  changeDetection: ChangeDetectionStrategy.Eager,
+  host: { class: 'card' },
+})
+export class PatientCard {
+  readonly patient = input.required<LinkedPatient>();
+
+  /** "MR203,41Y" */
+  protected get numberAndAge() {
+    const { uhid, dob } = this.patient();
+    const age = yearsSince(dob);
+    return age === undefined ? uhid : `${uhid},${age}Y`;
+  }
+}

@@ -1,0 +1,20 @@
+import type { LabelKey } from '../../records/labels';
+
+/** Which documents a page lists beside the hospital's own records, and what it says about them. */
+export interface DocumentKind {
+  /** The categories that show, as the back end writes them. */
+  categories: string[];
+  /** What the upload page proposes for a new document. */
+  newCategory: 'LAB' | 'CLN' | 'PRE';
+  /** What doctors have shared can be changed and deleted too, not only what the family has added. */
+  sharedCanChange: boolean;
+  /** Asks before a document is deleted. */
+  deleteQuestion: LabelKey;
+  /** Names the segment of what the family has added. */
+  addedTitle: LabelKey;
+  noneAdded: LabelKey;
+  /** Without a label the reports' own words. */
+  noneShared?: LabelKey;
+  /** Says nothing where there are documents, but none of these categories. */
+  quietBesideOthers?: boolean;
+}

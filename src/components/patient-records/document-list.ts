@@ -1,0 +1,120 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, type OnChanges } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
+import { Resource } from '../../pages/resource/resource';
+import type { DocumentSource, PatientDocument } from '../../records/document';
+import type { LinkedPatient } from '../../records/person';
+import { Dialogs } from '../../services/dialogs';
+import { documentDate } from '../../services/document-dates';
+import { Documents, documentSubject, uploadSubject } from '../../services/documents';
+import { Errands } from '../../services/errands';
+import { Navigation } from '../../services/navigation';
+import { Opener } from '../../services/opener';
+import { Page } from '../page';
+import { recordIcon } from '../record-icon';
+import { UI } from '../ui';
+import type { DocumentKind } from './document-kind';
+
+/** The documents of one kind that doctors have shared for a patient, or that the family has added. */
+@Component({
+  selector: 'document-list',
+  templateUrl: 'document-list.html',
+  styleUrl: 'document-list.css',
+  imports: [UI],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class DocumentList implements OnChanges {
+  readonly patient = input.required<LinkedPatient>();
+  readonly source = input.required<DocumentSource>();
+  readonly kind = input.required<DocumentKind>();
+
+  protected readonly resource = inject(Resource);
+  protected readonly opener = inject(Opener);
+  private readonly documents = inject(Documents);
+  private readonly errands = inject(Errands);
+  private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(Navigation);
+  private readonly platform = inject(Platform);
+  protected readonly documentDate = documentDate;
+  protected readonly recordIcon = recordIcon;
+
+  constructor() {
+    // Back from the upload page there may be one more.
+    const entering = inject(Page).entered.subscribe(() => {
+      if (this.source() === 'PAT') this.read();
+    });
+    inject(DestroyRef).onDestroy(() => entering.unsubscribe());
+  }
+
+  ngOnChanges() {
+    this.read();
+  }
+
+  read() {
+    void this.documents.read(this.patient().uhid, this.source());
+  }
+
+  protected get list() {
+    return this.documents.of(this.patient().uhid, this.source());
+  }
+
+  protected get shown() {
+    const { categories } = this.kind();
+    return this.list?.documents.filter(({ header }) => categories.includes(header.category)) ?? [];
+  }
+
+  protected get emptyText() {
+    const { noneAdded, noneShared } = this.kind();
+    if (this.source() === 'PAT') return this.resource.labels[noneAdded];
+    return noneShared ? this.resource.labels[noneShared] : 'You have no reports shared by Doctor';
+  }
+
+  protected get canChange() {
+    return this.source() === 'PAT' || this.kind().sharedCanChange;
+  }
+
+  protected get isUploading() {
+    return this.errands.isRunning(uploadSubject(this.patient().uhid));
+  }
+
+  protected isChanging(document: PatientDocument, deed?: 'update' | 'remove') {
+    return this.errands.isRunning(documentSubject(document), deed);
+  }
+
+  protected editDoc(doc: PatientDocument) {
+    void this.navigation.modal('EditModal', { doc });
+  }
+
+  protected async reportsAlert(document: PatientDocument) {
+    const { labels } = this.resource;
+    const { role } = await this.dialogs.ask({
+      header: labels.ttl_alert_conf,
+      message: labels[this.kind().deleteQuestion],
+      buttons: [
+        { text: labels.msg_yes, role: 'delete' },
+        { text: labels.msg_no, role: 'cancel' },
+      ],
+    });
+    if (role === 'delete') await this.documents.remove(document);
+  }
+
+  /** Only Android offers files; elsewhere documents are photographed. */
+  protected async uploadPrompt() {
+    const { uhid } = this.patient();
+    const choice = this.platform.is('android') ? await this.askForChoice() : 2;
+    if (choice) await this.navigation.push('Scan', { cat: this.kind().newCategory, uhid, choice });
+  }
+
+  private async askForChoice(): Promise<1 | 2 | undefined> {
+    const { ttl_alert_type, ttl_alert_type_prompt, btn_upload_file, btn_upload_image } = this.resource.labels;
+    const { role } = await this.dialogs.ask({
+      header: ttl_alert_type,
+      message: ttl_alert_type_prompt,
+      buttons: [
+        { text: btn_upload_file, role: 'file' },
+        { text: btn_upload_image, role: 'pictures' },
+      ],
+      backdropDismiss: true,
+    });
+    return role === 'file' ? 1 : role === 'pictures' ? 2 : undefined;
+  }
+}

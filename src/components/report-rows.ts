@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { dateText } from '../pages/resource/dates';
+import type { MedicalReport, ReportFormat } from '../records/report';
+import { Icon } from './icon';
+import { recordIcon } from './record-icon';
+
+const TITLES: Record<ReportFormat, 'eventDesc' | 'eventGroupDesc'> = {
+  CLOBFORMAT: 'eventDesc',
+  JSONFORMAT: 'eventGroupDesc',
+  OBJFORMAT: 'eventGroupDesc',
+  PDFFORMAT: 'eventGroupDesc',
+  URLFORMAT: 'eventGroupDesc',
+};
+
+/** What a report is called; nothing in a format that the app doesn't know. */
+export const reportTitle = (report: MedicalReport) => report[TITLES[report.format]];
+
+/** A card of the hospital's reports, each with its kind, title and date; `open` names the tapped one. */
+@Component({
+  selector: 'report-rows',
+  template: `
+    @for (report of reports(); track $index) {
+      <button class="row" (click)="open.emit(report)">
+        <span class="tile"><app-icon [name]="recordIcon(report.recordType)" /></span>
+        <b class="text"
+          ><bdi>{{ reportTitle(report) }}</bdi></b
+        >
+        <small
+          ><bdi>{{ getReportsDate(report.reportDateTime) }}</bdi></small
+        >
+      </button>
+    }
+  `,
+  imports: [Icon],
+  changeDetection: ChangeDetectionStrategy.Eager,
+  host: { class: 'card rows' },
+})
+export class ReportRows {
+  readonly reports = input.required<MedicalReport[]>();
+  readonly open = output<MedicalReport>();
+  protected readonly recordIcon = recordIcon;
+  protected readonly reportTitle = reportTitle;
+  protected readonly getReportsDate = dateText('DD-MMM-YYYY');
+}

@@ -1,0 +1,53 @@
+import type { MedicalReport, ReportList } from '../../records/report';
+import { ServiceFailure } from '../../records/service';
+import { groupBy } from '../../services/group-by';
+import { timeAgo } from '../../services/time-ago';
+
+/** The hospital's reports of one patient, as far as they have been read: page by page, the newest first. */
+export class PatientReports {
+  reports: MedicalReport[] = [];
+  /** The same by their age in words, as of the latest page. */
+  groups: { age: string; reports: MedicalReport[] }[] = [];
+  /** Opens the content of these reports. */
+  accessToken?: string;
+  hasMore = false;
+  /** The page that is being read, from 0. */
+  reading?: number;
+  /** The page that couldn't be read, and why. */
+  failed?: { page: number; reason: unknown };
+  private pages = 0;
+  private latest = 0;
+
+  constructor(private readonly readPage: (page: number) => Promise<ReportList | undefined>) {}
+
+  /**
+   * Reads one more page, or begins again with the first: what is there stays until that one has come.
+   * Answers whether there was nothing left to read.
+   */
+  async read(page = this.pages): Promise<boolean> {
+    const read = ++this.latest;
+    this.reading = page;
+    this.failed = undefined;
+    try {
+      const list = await this.readPage(page);
+      return read === this.latest && this.add(page, list);
+    } catch (reason) {
+      if (read === this.latest) this.failed = { page, reason };
+      return false;
+    } finally {
+      if (read === this.latest) this.reading = undefined;
+    }
+  }
+
+  private add(page: number, list: ReportList | undefined): boolean {
+    const { reports, accessToken } = list ?? {};
+    if (!Array.isArray(reports)) throw new ServiceFailure();
+    this.reports = page ? [...this.reports, ...reports] : reports;
+    this.hasMore = reports.length > 0;
+    this.pages = page + 1;
+    this.accessToken = accessToken ?? this.accessToken;
+    const groups = groupBy(this.reports, ({ reportDateTime }) => timeAgo(reportDateTime));
+    this.groups = groups.map((group) => ({ age: timeAgo(group[0].reportDateTime), reports: group }));
+    return !this.hasMore;
+  }
+}

@@ -1,0 +1,102 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import type { InfiniteScrollCustomEvent } from '@ionic/angular';
+import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
+import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
+import { NoLinkedPatients } from '../../components/no-linked-patients';
+import { Page } from '../../components/page';
+import { PatientCard } from '../../components/patient-card';
+import { PatientRecords, type Segment } from '../../components/patient-records/patient-records';
+import { firstChoice, PatientStrip } from '../../components/patient-strip';
+import { ReportRows } from '../../components/report-rows';
+import { UI } from '../../components/ui';
+import type { LinkedPatient } from '../../records/person';
+import type { MedicalReport, ReportList } from '../../records/report';
+import { BackEnd } from '../../services/back-end';
+import { Navigation } from '../../services/navigation';
+import { PageStack } from '../../services/page-stack';
+import { pause } from '../../services/pause';
+import { Resource } from '../resource/resource';
+import { DOCUMENT_KINDS } from './document-kinds';
+import { PatientReports } from './patient-reports';
+
+const TYPES = { RPT: 'LBIN,RDIN', CLH: 'CLNT' };
+
+/** The hospital's reports or clinical notes of one patient at a time, and the documents beside them. */
+@Component({
+  selector: 'page-recent-reports',
+  templateUrl: 'recentReports.html',
+  imports: [
+    UI,
+    IonInfiniteScroll,
+    IonInfiniteScrollContent,
+    NoLinkedPatients,
+    PatientCard,
+    PatientRecords,
+    PatientStrip,
+    ReportRows,
+  ],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class RecentReports implements OnInit {
+  /** Laboratory and radiology reports, or clinical notes. */
+  source: 'RPT' | 'CLH' = 'RPT';
+  /** The patient to begin with. */
+  uhid?: string;
+
+  protected readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly navigation = inject(Navigation);
+  private readonly stack = inject(PageStack);
+
+  protected readonly loggedIn = this.resource.checkLoginStatus();
+  protected selectedPerson?: LinkedPatient;
+  protected repShow: Segment = 'HIS';
+  /** By hospital number. */
+  private readonly reports = new Map<string, PatientReports>();
+
+  ngOnInit() {
+    const patient = firstChoice(this.resource.linkedPatients, this.uhid);
+    if (this.loggedIn && patient) this.pickPatient(patient);
+  }
+
+  protected get kind() {
+    return DOCUMENT_KINDS[this.source];
+  }
+
+  protected pickPatient(patient: LinkedPatient) {
+    this.selectedPerson = patient;
+    this.repShow = 'HIS';
+    void this.read(patient, 0);
+  }
+
+  protected reportsOf({ uhid }: LinkedPatient): PatientReports {
+    let reports = this.reports.get(uhid);
+    if (!reports) this.reports.set(uhid, (reports = new PatientReports((page) => this.getReports(uhid, page))));
+    return reports;
+  }
+
+  protected async read(patient: LinkedPatient, page?: number) {
+    const isEnd = await this.reportsOf(patient).read(page);
+    const isAsked = patient === this.selectedPerson && this.repShow === 'HIS';
+    if (isEnd && isAsked && (await this.stack.isShown(this))) this.resource.showError('No More Reports');
+  }
+
+  protected async doInfinite({ target }: InfiniteScrollCustomEvent, patient: LinkedPatient) {
+    await pause(500);
+    const isIdle = this.reportsOf(patient).reading === undefined;
+    if (patient === this.selectedPerson && isIdle) await this.read(patient);
+    await target.complete();
+  }
+
+  protected fullBloodCount(resultData: MedicalReport, person: LinkedPatient) {
+    const { reports: resultArray, accessToken: reportToken } = this.reportsOf(person);
+    const index = resultArray.indexOf(resultData);
+    void this.navigation.push('FullBloodCount', { resultData, person, reportToken, resultArray, index });
+  }
+
+  private getReports(patientId: string, page: number) {
+    const body = { patientId, type: TYPES[this.source], page };
+    return this.backEnd.perform<ReportList>('repository', `${this.resource.method_visits}/reports`, body);
+  }
+}

@@ -1,0 +1,121 @@
+import { inject, Injectable } from '@angular/core';
+import { type Id, sameId } from '../pages/resource/lookups';
+import { Resource } from '../pages/resource/resource';
+import type { DocumentSource, DocumentUpdate, NewDocument, PatientDocument } from '../records/document';
+import type { ServiceReply } from '../records/service';
+import { accepted, BackEnd, refusal } from './back-end';
+import { Dialogs } from './dialogs';
+import { Errands } from './errands';
+import { Session } from './session';
+
+/** What the app knows of the documents in a patient's records that come from one source. */
+export interface DocumentList {
+  uhid: string;
+  source: DocumentSource;
+  state: 'reading' | 'known' | 'failed';
+  documents: PatientDocument[];
+  failure?: unknown;
+}
+
+/** How long a success is told before its page closes. */
+const NOTICE = 1500;
+
+/** What an errand is about that adds a document to this patient's records: one at a time. */
+export const uploadSubject = (uhid: string) => `document/new/${uhid}`;
+
+export const documentSubject = ({ docId }: PatientDocument) => `document/${docId}`;
+
+/** The documents in the family's records. Each change is an errand, and renews the lists that it shows in. */
+@Injectable({ providedIn: 'root' })
+export class Documents {
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly errands = inject(Errands);
+  private readonly dialogs = inject(Dialogs);
+  private readonly lists = new Map<string, DocumentList>();
+
+  constructor() {
+    inject(Session).personLeft.subscribe(() => this.lists.clear());
+  }
+
+  of(uhid: string, source: DocumentSource): DocumentList | undefined {
+    return this.lists.get(`${uhid}/${source}`);
+  }
+
+  /** Reads the list anew; a failure shows in its place. */
+  async read(uhid: string, source: DocumentSource): Promise<void> {
+    const key = `${uhid}/${source}`;
+    const reading: DocumentList = { uhid, source, state: 'reading', documents: [] };
+    // The answer to the latest question is the one that counts.
+    const settle = (list: Partial<DocumentList>) => {
+      if (this.lists.get(key) === reading) this.lists.set(key, { ...reading, ...list });
+    };
+    this.lists.set(key, reading);
+    try {
+      const path = `${this.resource.method_persons}/getreports`;
+      const reply = await this.backEnd.call<ServiceReply | null>('user', path, { patientId: uhid, source });
+      if (!Array.isArray(reply?.data) && reply?.status !== 'SUCCESS') throw refusal(reply);
+      settle({ state: 'known', documents: entriesOf(reply.data) });
+    } catch (failure) {
+      settle({ state: 'failed', failure });
+    }
+  }
+
+  /** Ends when the user has read that the document is stored. */
+  upload(file: Blob, { patientId, ...document }: NewDocument) {
+    const { personId, labels, method_persons } = this.resource;
+    const texts = { filename: 'random.pdf', personId: personId ?? '', patientId, ...document };
+    return this.errands.run({
+      subject: uploadSubject(patientId),
+      send: async () => {
+        const reply = await this.dialogs.whileLoading(labels.msg_upload_progress, () =>
+          this.backEnd.upload<ServiceReply | null>(`${method_persons}/document`, file, 'random.pdf', texts),
+        );
+        accepted(reply);
+        this.renew((list) => list.source === 'PAT' && sameId(list.uhid, patientId));
+        await this.dialogs.toast(labels.msg_upload_complete, NOTICE);
+      },
+    });
+  }
+
+  /** Ends when the user has read that the change is stored. */
+  update(document: PatientDocument, update: DocumentUpdate, success: string) {
+    return this.errands.run({
+      subject: documentSubject(document),
+      deed: 'update',
+      send: async () => {
+        await this.perform('updatereport', update);
+        this.renew((list) => mayHold(list, document.docId));
+        await this.dialogs.toast(success, NOTICE);
+      },
+    });
+  }
+
+  remove(document: PatientDocument) {
+    const { docId } = document;
+    return this.errands.run({
+      subject: documentSubject(document),
+      deed: 'remove',
+      send: async () => {
+        await this.perform('removereport', { docId });
+        this.renew((list) => mayHold(list, docId));
+      },
+    });
+  }
+
+  private renew(isOutdated: (list: DocumentList) => boolean) {
+    for (const list of this.lists.values()) if (isOutdated(list)) void this.read(list.uhid, list.source);
+  }
+
+  private perform(operation: string, body: object) {
+    return this.backEnd.perform('user', `${this.resource.method_persons}/${operation}`, body);
+  }
+}
+
+/** What a list holds isn't known while it is being read. */
+const mayHold = ({ state, documents }: DocumentList, id: Id) =>
+  state === 'reading' || documents.some(({ docId }) => sameId(docId, id));
+
+/** An entry that says nothing about itself can't be listed. */
+const entriesOf = (data: unknown) =>
+  Array.isArray(data) ? (data as PatientDocument[]).filter((one) => one?.header) : [];
