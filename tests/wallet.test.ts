@@ -1,26 +1,11 @@
 import type { Page } from '@playwright/test';
+import { openPage } from './support/open-page.ts';
 import { payByCard } from './support/pay-by-card.ts';
 import { expect, test } from './support/test.ts';
 
-/** No entry of the home page in use leads to the wallet: it is taken out of the app's list of pages. */
 async function openWallet(page: Page) {
-  await page.evaluate(async () => {
-    const stack = document.querySelector('ion-nav') as unknown as Stack;
-    for (let injector = stack.delegate.environmentInjector; injector; injector = injector.parent)
-      for (const record of injector.records?.values() ?? [])
-        if (record?.value?.Wallet) await stack.push(await record.value.Wallet());
-  });
+  await openPage(page, 'Wallet');
   await expect(page.getByRole('heading', { name: 'Deposit', exact: true })).toBeVisible();
-}
-
-interface Stack {
-  push(page: unknown): Promise<unknown>;
-  delegate: { environmentInjector?: Injector };
-}
-
-interface Injector {
-  parent?: Injector;
-  records?: Map<unknown, { value?: { Wallet?: () => Promise<unknown> } } | null>;
 }
 
 async function addMoney(page: Page, patient: string, amount: string) {

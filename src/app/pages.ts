@@ -14,11 +14,14 @@ export const pages = {
   DrConfirmation: () => import('../pages/drConfirmation/drConfirmation').then((file) => file.DrConfirmation),
   DrProfileModal: () => import('../pages/drProfileModal/drProfileModal').then((file) => file.DrProfileModal),
   DrRequest: () => import('../pages/drRequest/drRequest').then((file) => file.DrRequest),
+  FullBloodCount: () => import('../pages/fullBloodCount/fullBloodCount').then((file) => file.FullBloodCount),
+  GraphModal: () => import('../pages/graphModal/graphModal').then((file) => file.GraphModal),
   MultiFacility: () => import('../pages/multiFacility/multiFacility').then((file) => file.MultiFacility),
   NewHome: async () => NewHome,
   NewMobile: () => import('../pages/newMobile/newMobile').then((file) => file.NewMobile),
   NewUser: () => import('../pages/newUser/newUser').then((file) => file.NewUser),
   PatientsManage: () => import('../pages/patientsManage/patientsManage').then((file) => file.PatientsManage),
+  PdfViewer: () => import('../pages/pdfViewer/pdfViewer').then((file) => file.PdfViewer),
   Preferences: () => import('../pages/preferences/preferences').then((file) => file.Preferences),
   RecentReports: () => import('../pages/recentReports/recentReports').then((file) => file.RecentReports),
   Register: () => import('../pages/register/register').then((file) => file.Register),
@@ -44,7 +47,6 @@ export type UnbuiltPage =
   | 'Contact'
   | 'Econs'
   | 'EditModal'
-  | 'FullBloodCount'
   | 'Help'
   | 'History'
   | 'HomeCareServices'
@@ -54,7 +56,6 @@ export type UnbuiltPage =
   | 'MyRequest'
   | 'Pack'
   | 'Package'
-  | 'PdfViewer'
   | 'Prescriptions'
   | 'Scan'
   | 'Services'

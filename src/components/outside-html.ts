@@ -7,7 +7,7 @@ import { Opener } from '../services/opener';
 @Component({
   selector: 'outside-html',
   template: '<div [innerHTML]="clean()"></div>',
-  host: { '(click)': 'follow($event)' },
+  host: { '(click)': 'opener.follow($event)' },
   styles: `
     div {
       overflow-wrap: anywhere;
@@ -32,18 +32,11 @@ import { Opener } from '../services/opener';
 export class OutsideHtml {
   readonly html = input<string | null>();
   private readonly sanitizer = inject(DomSanitizer);
-  private readonly opener = inject(Opener);
+  protected readonly opener = inject(Opener);
 
   protected readonly clean = computed(() =>
     this.sanitizer.bypassSecurityTrustHtml(
       DOMPurify.sanitize(this.html() ?? '', { FORBID_TAGS: ['form', 'iframe', 'style'], FORBID_ATTR: ['target'] }),
     ),
   );
-
-  protected follow(event: Event) {
-    const link = (event.target as Element).closest('a');
-    if (!link) return;
-    event.preventDefault();
-    this.opener.openWeb(link.getAttribute('href'));
-  }
 }

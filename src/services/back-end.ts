@@ -36,6 +36,15 @@ export class BackEnd {
     return this.send(base + path, { headers, body: form });
   }
 
+  /** The text behind an address that came with a token of its own. */
+  async read(address: string, token: string | undefined): Promise<string> {
+    const answer = await fetch(address, { headers: { Authorization: `Bearer ${token ?? ''}` } }).catch(() => undefined);
+    const text = await answer?.text().catch(() => undefined);
+    if (!answer || text === undefined) throw new ServiceFailure();
+    if (!answer.ok) throw refusal(readJson(text));
+    return text;
+  }
+
   private access(level: Level): { base: string; headers: Record<string, string> } {
     const { api_url, entity_token, usr_token, repositoryAccess, repoUrl } = this.resource;
     const bearer = (token?: string | null) => ({ Authorization: `Bearer ${token ?? ''}` });

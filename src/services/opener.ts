@@ -19,12 +19,20 @@ export class Opener {
 
   /** Shows a web page over the app. */
   openWeb(address: string | null | undefined) {
-    if (isAddress(address, WEB)) void this.inAppBrowser.open(address);
+    if (isWebAddress(address)) void this.inAppBrowser.open(address);
+  }
+
+  /** Where a tap in outside content has hit a link: shows its page over the app, never in the app's place. */
+  follow(tap: Event) {
+    const link = (tap.target as Element).closest('a');
+    if (!link) return;
+    tap.preventDefault();
+    this.openWeb(link.getAttribute('href'));
   }
 
   /** Shows a PDF that opens without a token: iOS has a good viewer of its own. */
   openPdf(address: string | null | undefined) {
-    if (!isAddress(address, WEB)) return;
+    if (!isWebAddress(address)) return;
     if (this.platform.is('ios')) void this.systemBrowser.open(address);
     else void this.navigation.push('PdfViewer', { url: address });
   }
@@ -39,6 +47,11 @@ export class Opener {
   openStore(address: string | null | undefined) {
     if (isAddress(address, STORE)) void this.systemBrowser.open(address);
   }
+}
+
+/** Whether an address from outside may be shown at all: others could run as scripts of the app. */
+export function isWebAddress(address: string | null | undefined): address is string {
+  return isAddress(address, WEB);
 }
 
 function isAddress(address: string | null | undefined, kinds: string[]): address is string {

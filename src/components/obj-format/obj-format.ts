@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import dayjs from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+import { dateText } from '../../pages/resource/dates';
+import type { LabelledEntry, MedicalReport } from '../../records/report';
+
+dayjs.extend(advancedFormat);
+const longDate = dateText('dddd, Do MMM YYYY h:mm a');
+
+/** A report whose lines stand in its record, each a label and a value, in up to three blocks. */
+@Component({
+  selector: 'obj-format',
+  template: `
+    @for (block of blocks(); track block.name) {
+      <div [class]="'card ' + block.name + '-cont'">
+        @for (line of block.lines; track $index) {
+          <div [class]="'fact ' + block.name">
+            <span [class]="block.name + '-title'">{{ line.label }}</span>
+            <span [class]="block.name + '-content'" dir="auto">{{ line.text }}</span>
+          </div>
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--gap);
+    }
+
+    .card:empty {
+      display: none;
+    }
+
+    .fact > :first-child {
+      flex: initial;
+      overflow-wrap: anywhere;
+    }
+
+    .meta-cont {
+      background: none;
+      padding-block: 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ObjFormatComponent {
+  readonly obj = input<Pick<MedicalReport, 'context' | 'data' | 'meta'>>();
+
+  protected readonly blocks = computed(() => {
+    const { context, data, meta } = this.obj() ?? {};
+    const blocks = [
+      { name: 'context', entries: context },
+      { name: 'dat', entries: data },
+      { name: 'meta', entries: meta },
+    ];
+    return blocks.flatMap(({ name, entries }) => (Array.isArray(entries) ? [{ name, lines: linesOf(entries) }] : []));
+  });
+}
+
+const linesOf = (entries: LabelledEntry[]) =>
+  entries.filter((entry) => entry?.value).map(({ label, value, type }) => ({ label, text: textOf(value, type) }));
+
+/** A date that can't be read stands as it came. */
+function textOf(value: LabelledEntry['value'], type: string | undefined): string {
+  const text = String(value);
+  return (type === 'date' && longDate(text)) || text;
+}

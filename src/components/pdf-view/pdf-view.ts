@@ -1,0 +1,77 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  contentChild,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  input,
+  signal,
+  ViewEncapsulation,
+} from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { isWebAddress, Opener } from '../../services/opener';
+import { FailedRead } from '../failed-read';
+import type { PdfPages } from './pdf-pages';
+
+/**
+ * Shows a PDF document in the element `#pages` that stands inside, which holds one of the class `pdfViewer`. The
+ * address stays the same for as long as the component lives. Two fingers zoom; so do the buttons of a page.
+ */
+@Component({
+  selector: 'pdf-view',
+  template: `
+    <ng-content />
+    @if (state() === 'loading') {
+      <ion-spinner aria-label="Loading" />
+    } @else if (state() !== 'shown') {
+      <failed-read [reason]="state()" (again)="open()" />
+    }
+  `,
+  styleUrl: 'pdf-view.css',
+  encapsulation: ViewEncapsulation.None,
+  imports: [FailedRead, IonSpinner],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(click)': 'opener.follow($event)' },
+})
+export class PdfView {
+  readonly address = input<string>();
+  private readonly container = contentChild.required<ElementRef<HTMLDivElement>>('pages');
+  protected readonly opener = inject(Opener);
+  private readonly end = inject(DestroyRef);
+  private pages?: PdfPages;
+  /** Anything but these two says why there is nothing to see. */
+  protected readonly state = signal<'loading' | 'shown' | (string & {})>('loading');
+
+  constructor() {
+    afterNextRender(() => this.open());
+    this.end.onDestroy(() => this.pages?.close());
+  }
+
+  zoom(direction: 'in' | 'out') {
+    this.pages?.zoom(direction);
+  }
+
+  protected async open() {
+    const address = this.address();
+    this.state.set('loading');
+    try {
+      if (!isWebAddress(address)) throw new Error('The address leads to no document.');
+      const { PdfPages } = await import('./pdf-pages');
+      if (this.end.destroyed) return;
+      this.pages ??= new PdfPages(this.container().nativeElement);
+      await this.pages.open(address);
+      this.state.set('shown');
+    } catch (error) {
+      this.state.set(failureText(error));
+    }
+  }
+}
+
+function failureText(error: unknown): string {
+  const { name, missing } = error as { name?: string; missing?: boolean };
+  if (name === 'InvalidPDFException') return 'Invalid or corrupted PDF file.';
+  if (name !== 'ResponseException') return 'An error occurred while loading the PDF.';
+  return missing ? 'Missing PDF file.' : 'Unexpected server response.';
+}

@@ -1,0 +1,101 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { ObjFormatComponent } from '../../components/obj-format/obj-format';
+import { OutsideHtml } from '../../components/outside-html';
+import { OutsidePage } from '../../components/outside-page';
+import { Page } from '../../components/page';
+import { PdfView } from '../../components/pdf-view/pdf-view';
+import { reportTitle } from '../../components/report-rows';
+import { UI } from '../../components/ui';
+import type { LinkedPatient } from '../../records/person';
+import type { LabEvent, MedicalReport } from '../../records/report';
+import { BackEnd } from '../../services/back-end';
+import { Navigation } from '../../services/navigation';
+import { dateText, yearsSince } from '../resource/dates';
+import { Resource } from '../resource/resource';
+import { LabResults } from './lab-results';
+import { isFetched, readContent, type ReportContent } from './report-content';
+
+const TITLES = { CLNT: 'Clinical Note', RDIN: 'Radiology', LBIN: 'Laboratory' };
+const GENDERS: Partial<Record<string, 'Male' | 'Female'>> = { M: 'Male', F: 'Female' };
+
+/** What there is to show of a report, or why there is nothing. */
+interface Reading {
+  isRunning: boolean;
+  content?: ReportContent;
+  failure?: unknown;
+}
+
+/** One report out of a list, in whichever form the hospital has written it. */
+@Component({
+  selector: 'page-full-blood-count',
+  templateUrl: 'fullBloodCount.html',
+  styleUrl: 'fullBloodCount.css',
+  imports: [UI, LabResults, ObjFormatComponent, OutsideHtml, OutsidePage, PdfView],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class FullBloodCount implements OnInit {
+  /** The report that shows; the user steps from it through the others. */
+  resultData!: MedicalReport;
+  resultArray: MedicalReport[] = [];
+  /** Where it stands among them. */
+  index = 0;
+  person!: LinkedPatient;
+  /** Opens the contents of these reports. */
+  reportToken?: string;
+
+  protected readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly navigation = inject(Navigation);
+  protected readonly reportTitle = reportTitle;
+  protected readonly getDateTime = dateText('DD-MM-YYYY hh:mm a');
+  protected reading!: Reading;
+
+  ngOnInit() {
+    void this.read();
+  }
+
+  protected get title(): string | undefined {
+    return TITLES[this.resultData.recordType];
+  }
+
+  protected get gender() {
+    return GENDERS[this.person.gender];
+  }
+
+  protected get age() {
+    return yearsSince(this.person.dob);
+  }
+
+  protected goPrevious() {
+    this.show(this.index > 0 ? this.index - 1 : this.resultArray.length - 1);
+  }
+
+  protected goNext() {
+    this.show(this.index < this.resultArray.length - 1 ? this.index + 1 : 0);
+  }
+
+  protected openGraph(eventData: LabEvent) {
+    void this.navigation.modal('GraphModal', { eventData, date: this.resultData.reportDateTime });
+  }
+
+  /** A late answer fills the reading of the report that was asked for, which shows no more after a step. */
+  protected async read() {
+    const { format, url = '' } = this.resultData;
+    const reading: Reading = (this.reading = { isRunning: isFetched(this.resultData) });
+    if (!reading.isRunning) return;
+    try {
+      reading.content = readContent(format, await this.backEnd.read(url, this.reportToken));
+    } catch (failure) {
+      reading.failure = failure;
+    } finally {
+      reading.isRunning = false;
+    }
+  }
+
+  private show(index: number) {
+    this.index = index;
+    this.resultData = this.resultArray[index];
+    void this.read();
+  }
+}

@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { Icon } from '../../components/icon';
+import { OutsideHtml } from '../../components/outside-html';
+import type { LabEvent } from '../../records/report';
+import { flagOf, hasRange, valueText } from './lab-result';
+
+/** A card for each result: the value, and whether it is normal; earlier values are one tap away. */
+@Component({
+  selector: 'lab-results',
+  templateUrl: 'lab-results.html',
+  styleUrl: 'lab-results.css',
+  imports: [Icon, OutsideHtml],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LabResults {
+  readonly events = input.required<LabEvent[]>();
+  readonly trend = output<LabEvent>();
+
+  protected readonly valueText = valueText;
+  protected readonly hasRange = hasRange;
+  protected readonly flagOf = flagOf;
+  protected readonly has = (event: LabEvent, key: keyof LabEvent) => Object.hasOwn(event, key);
+  protected readonly flags = {
+    low: { icon: 'down', name: 'Below the range' },
+    high: { icon: 'up', name: 'Above the range' },
+    normal: { icon: 'check', name: 'Within the range' },
+  } as const;
+}

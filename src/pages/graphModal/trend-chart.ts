@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { dateText } from '../resource/dates';
+import type { Trend } from './trend';
+
+/** Labels closer than this part of the width would lie on each other. */
+const ROOM_FOR_LABEL = 0.1;
+const dateAndTime = dateText('D MMM YY HH:mm');
+
+/** Values over time, with the normal range as a band behind them. Time runs from left to right in every language. */
+@Component({
+  selector: 'trend-chart',
+  templateUrl: 'trend-chart.html',
+  styleUrl: 'trend-chart.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { dir: 'ltr' },
+})
+export class TrendChart {
+  readonly trend = input.required<Trend>();
+
+  /** Places are parts of the width and of the height, so that the chart fits any screen. */
+  protected readonly points = computed(() => {
+    const { points } = this.trend();
+    const times = points.map(({ date }) => date.valueOf());
+    const [start, end] = [times[0], times.at(-1)!];
+    const placed = points.map(({ value, text, date }) => ({
+      x: end > start ? (date.valueOf() - start) / (end - start) : 0.5,
+      y: this.height(value),
+      text,
+      date: dateAndTime(date),
+      hasLabel: false,
+    }));
+    let next = Infinity;
+    for (const point of placed.toReversed()) {
+      point.hasLabel = next - point.x >= ROOM_FOR_LABEL;
+      if (point.hasLabel) next = point.x;
+    }
+    return placed;
+  });
+
+  protected readonly band = computed(() => {
+    const { low, high, min, max } = this.trend();
+    if (low === undefined && high === undefined) return undefined;
+    return { top: this.height(high ?? max), bottom: this.height(low ?? min), low, high };
+  });
+
+  protected readonly spoken = computed(() =>
+    this.points()
+      .map(({ text, date }) => `${date}: ${text}`)
+      .join('; '),
+  );
+
+  protected readonly percent = (part: number) => `${(part * 100).toFixed(2)}%`;
+
+  private height(value: number) {
+    const { min, max } = this.trend();
+    return max > min ? (max - value) / (max - min) : 0.5;
+  }
+}
