@@ -39,6 +39,14 @@ export class Control {
     this.interrupt(operation, async () => Response.json(body, { status }));
   }
 
+  /** Fails the next request; the ones after it are answered as usual. */
+  failOnce(operation: string, status = 500, body: unknown = {}) {
+    const once = this.interrupt(operation, async () => {
+      this.end(once);
+      return Response.json(body, { status });
+    });
+  }
+
   /** Drops the connection without an answer. The browser may try again by itself. */
   disconnect(operation: string) {
     this.interrupt(operation, async (_call, c) => {
@@ -52,7 +60,7 @@ export class Control {
     const { promise, resolve } = Promise.withResolvers<void>();
     const held = this.interrupt(operation, async () => void (await promise));
     return () => {
-      this.interruptions = this.interruptions.filter((entry) => entry !== held);
+      this.end(held);
       resolve();
     };
   }
@@ -81,6 +89,10 @@ export class Control {
     const entry = { operation, interrupt };
     this.interruptions.push(entry);
     return entry;
+  }
+
+  private end(interruption: object) {
+    this.interruptions = this.interruptions.filter((entry) => entry !== interruption);
   }
 }
 

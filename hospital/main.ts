@@ -2,10 +2,17 @@ import { parseArgs } from 'node:util';
 import { startHospital } from './server.ts';
 
 const { values } = parseArgs({
-  options: { port: { type: 'string' }, large: { type: 'boolean' }, 'newer-app': { type: 'boolean' } },
+  options: {
+    port: { type: 'string' },
+    large: { type: 'boolean' },
+    'newer-app': { type: 'boolean' },
+    /** The first picture or file of a form gets lost on its way. */
+    'lost-upload': { type: 'boolean' },
+  },
 });
 
 const hospital = await startOnFreePort(Number(values.port ?? 8100));
+if (values['lost-upload']) hospital.failOnce('uploadImage', 503);
 
 console.log(`\nOpen ${hospital.address}\n\nSign in with one of these numbers, or sign up with any other:`);
 for (const { personName, countryCode, mobile, pin, asksCodeOnNewDevice } of hospital.state.accounts)

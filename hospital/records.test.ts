@@ -94,6 +94,9 @@ test('opens a visit at the check-in, and takes feedback on it once', async () =>
   const about = { patientId: 'U1', encounterId: visit.encounterId };
   const { feedbackForm } = (await amal.ask('services/getFeedback', about)).body.data;
   feedbackForm.topics[0].sections[0].selected = 4;
+  const empty = { ...about, form: { clinicalNote: structuredClone(feedbackForm) } };
+  expect((await amal.ask('services/recordFeedback', empty)).status).toBe(400);
+  feedbackForm.topics[0].sections[3].selected = 'Yes';
   const filled = { ...about, form: { clinicalNote: feedbackForm, topicOutcomes: null, outcomes: null } };
   expect((await amal.ask('services/recordFeedback', filled)).body.status).toBe('SUCCESS');
   expect((await amal.ask('services/recordFeedback', filled)).body.status).toBe('FAILURE');

@@ -4,6 +4,7 @@ import { booking } from './operations/booking.ts';
 import { content } from './operations/content.ts';
 import { documents } from './operations/documents.ts';
 import { feedback } from './operations/feedback.ts';
+import { forms, formUploads } from './operations/forms.ts';
 import { linkedPatients } from './operations/linked-patients.ts';
 import { payments } from './operations/payments.ts';
 import { persons } from './operations/persons.ts';
@@ -11,6 +12,7 @@ import { reportPdf } from './operations/report-pdf.ts';
 import { appointmentRequests, requests } from './operations/requests.ts';
 import { schedule } from './operations/schedule.ts';
 import { security } from './operations/security.ts';
+import { tasks } from './operations/tasks.ts';
 import { visits } from './operations/visits.ts';
 
 /**
@@ -32,6 +34,9 @@ export const subjects: { route: string; level: Level; operations: Operations }[]
   { route: 'api/appointments', level: 'user', operations: appointmentRequests },
   { route: 'api/services', level: 'user', operations: requests },
   { route: 'api/services', level: 'user', operations: feedback },
+  { route: 'api/activity', level: 'user', operations: tasks },
+  { route: 'api/activity', level: 'user', operations: forms },
+  { route: 'api/workflow', level: 'user', operations: formUploads },
   { route: 'schedule/api/schedules', level: 'open', operations: schedule },
   { route: 'repo/api/visits', level: 'repository', operations: visits },
   { route: 'api/payments', level: 'user', operations: payments },

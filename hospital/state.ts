@@ -11,6 +11,7 @@ import { samplePatients } from './patients.ts';
 import type { Transaction } from './payments.ts';
 import { sampleBookings } from './sample-bookings.ts';
 import { sampleDocuments } from './sample-documents.ts';
+import { sampleTasks } from './sample-tasks.ts';
 
 export interface StateOptions {
   large?: boolean;
@@ -30,6 +31,8 @@ export function createState({ large = false, newerApp = false, log = () => {} }:
     files,
     /** What the clinical repository knows. */
     charts: sampleCharts(patients, files),
+    tasks: sampleTasks(patients),
+    /** Files that came with forms. */
     attachments: new FormAttachments(),
     /** What doctors have shared and families have added, the newest first. */
     documents: sampleDocuments(files),

@@ -52,7 +52,7 @@ export const daniel: VisitStory[] = [
       consultation(
         'Pain in the left knee on stairs for two years, now also after walking for half an hour.',
         'Slight swelling. Bends to 110 degrees.',
-        'Physiotherapy, weight, a walking stick on bad days. See Dr. Rossi about an injection.',
+        'Physiotherapy, weight, a walking stick on bad days. See Dr. Rossi about an injection. We plan an operation in spring if it does not help.',
       ),
     ],
     medicines: [

@@ -1,7 +1,7 @@
 import type { FeedbackBody } from '../../src/records/feedback.ts';
 import type { Account } from '../accounts.ts';
 import { chartFor } from '../charts/chart.ts';
-import { requireAttachments } from '../forms/attachments.ts';
+import { requireAnswers, requireAttachments } from '../forms/checks.ts';
 import { failure, Refusal, success, type Call, type Operations } from '../operation.ts';
 import type { State } from '../state.ts';
 
@@ -17,7 +17,8 @@ export const feedback = {
     const { clinicalNote } = body.form;
     if (feedback.isComplete) return failure('You have told us about this visit already. Thank you!');
     if (!clinicalNote) return failure('The form is empty.');
-    requireAttachments(clinicalNote, body.patientId, state);
+    requireAnswers(clinicalNote);
+    requireAttachments(clinicalNote, body.patientId, state.attachments);
     Object.assign(feedback, { isComplete: true, feedbackForm: clinicalNote, recordedDttm: new Date().toISOString() });
     return success();
   },
