@@ -11,7 +11,8 @@ export default defineConfig({
           setupFiles: ['scripts/test-injector.ts'],
         },
       },
-      { test: { name: 'hospital', include: ['hospital/**/*.test.ts'] } },
+      // Each test starts a server, which takes its time while others use the machine.
+      { test: { name: 'hospital', include: ['hospital/**/*.test.ts'], testTimeout: 30_000 } },
     ],
   },
 });

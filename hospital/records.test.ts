@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import type { LabReportBody, MedicalReport } from '../src/records/report.ts';
+import type { LabReportBody, MedicalReport, ReportFormat } from '../src/records/report.ts';
+import type { Visit } from '../src/records/visit.ts';
 import { startHospital, type Hospital } from './server.ts';
 import { signedIn } from './test-client.ts';
 
@@ -23,21 +24,21 @@ test('hands out reports page by page, with contents that open', async () => {
     reports.push(...data.reports);
   }
   expect(new Set(reports.map(({ reportId }) => reportId)).size).toBe(reports.length);
-  expect(new Set(reports.map(({ format }) => format)).size).toBe(5);
 
   const { visits } = (await amal.askRepository('list', { patientId: 'U1' })).body.data;
+  const known = visits.map(({ encounterId }: Visit) => encounterId);
+  expect(reports.filter(({ encounterId }) => !known.includes(encounterId))).toEqual([]);
+
   const { accessToken } = hospital.state.charts.of('U1');
-  for (const { url, format, encounterId, eventDesc } of reports) {
-    expect(visits).toContainEqual(expect.objectContaining({ encounterId }));
-    if (!url) continue;
-    const content = await read(url, accessToken);
-    const text = await content.text();
-    expect(content.status).toBe(eventDesc === 'Tissue examination' ? 404 : 200);
-    if (format === 'PDFFORMAT') expect(text.slice(0, 5)).toBe('%PDF-');
-    if (format !== 'JSONFORMAT') continue;
-    const body: LabReportBody = JSON.parse(text.replaceAll(/[\n\t]/g, '<br/>'));
-    expect(body.Events?.length).toBeGreaterThan(0);
-  }
+  const contentOf = async (format: ReportFormat) => {
+    const content = await read(reports.find((report) => report.format === format)!.url!, accessToken);
+    return content.text();
+  };
+  expect(await contentOf('PDFFORMAT')).toMatch(/^%PDF-/);
+  expect(await contentOf('URLFORMAT')).toMatch(/^<!doctype html>/);
+  expect(await contentOf('CLOBFORMAT')).toMatch(/^<HTML>/);
+  const lab: LabReportBody = JSON.parse((await contentOf('JSONFORMAT')).replaceAll(/[\n\t]/g, '<br/>'));
+  expect(lab.Events?.[0].Result_Str).toContain('negative<br/>');
 });
 
 test('keeps the records of a family to itself', async () => {

@@ -1,6 +1,6 @@
 /** Drawings that stand for what a scanner or a camera has taken. */
 const scan = (content: string, background = '#0b0f12') =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 600" width="600" height="600"><defs><filter id="b"><feGaussianBlur stdDeviation="6"/></filter></defs><rect width="600" height="600" fill="${background}"/>${content}</svg>`;
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 600" width="600" height="600"><defs><filter id="b" filterUnits="userSpaceOnUse" width="600" height="600"><feGaussianBlur stdDeviation="6"/></filter></defs><rect width="600" height="600" fill="${background}"/>${content}</svg>`;
 
 const bones = (paths: string, text: string) =>
   scan(
