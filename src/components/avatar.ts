@@ -6,7 +6,10 @@ import { Resource } from '../pages/resource/resource';
   selector: 'app-avatar',
   template: `
     @if (picture() && picture() !== broken) {
-      <img [src]="picture()" alt="" loading="lazy" (error)="broken = picture()" />
+      <!-- One element for each picture: a reused one goes on showing the last person until the next has loaded. -->
+      @for (address of [picture()]; track address) {
+        <img [src]="address" alt="" loading="lazy" (error)="broken = address" />
+      }
     } @else {
       {{ resource.getMaterialLetter(name()) }}
     }
@@ -16,20 +19,20 @@ import { Resource } from '../pages/resource/resource';
       flex: none;
       display: grid;
       place-items: center;
-      width: 56px;
-      height: 56px;
+      /* Where large text is short of room, the picture leaves it some. */
+      width: min(3.5rem, 17.5vw);
+      aspect-ratio: 1;
       overflow: hidden;
       border-radius: 50%;
       background: var(--accent-soft);
       color: var(--accent);
-      font-size: 19px;
+      font-size: 1.1875rem;
       font-weight: 700;
     }
 
     :host(.small) {
-      width: 40px;
-      height: 40px;
-      font-size: 14px;
+      width: 2.5rem;
+      font-size: 0.875rem;
     }
 
     img {

@@ -11,5 +11,5 @@ export function initials(name: string | null | undefined): string {
 
 function firstLetter(text: string) {
   const [letter = ''] = text;
-  return letter;
+  return letter.toUpperCase();
 }
