@@ -60,7 +60,7 @@ test('a guest finds a doctor, signs in, books for a relative and finds the appoi
     patientName: 'Mr. Sami Karim',
   });
 
-  await page.getByRole('button', { name: 'Dismiss' }).click();
+  await page.locator('page-appoint-confirm').getByRole('button', { name: 'Dismiss' }).click();
   const booked = page.getByRole('button', { name: 'Dr. Anna Berg' }).filter({ hasText: '9:30 am' });
   await expect(booked).toContainText('Mr. Sami Karim');
 });
@@ -109,7 +109,7 @@ test('a time that somebody else has taken meanwhile is refused, and another one 
   await expect(page.getByText('Somebody has just taken this time.')).toBeVisible();
   await expect(book).toBeEnabled();
 
-  await page.locator('page-dr-confirmation').getByRole('button', { name: 'Cancel' }).click();
+  await page.locator('page-dr-confirmation').getByRole('button', { name: 'Dismiss' }).click();
   await page.getByRole('button', { name: '10:00 AM' }).click();
   await book.click();
   await expect(page.getByText('Your appointment is booked')).toBeVisible();

@@ -92,7 +92,7 @@ test('of thousands of doctors only those near the screen are drawn, and the way 
   await page.mouse.wheel(0, 1_000_000);
   await page.getByRole('button', { name: 'Dr. Number 1999' }).click();
   await expect(page.getByRole('heading', { name: 'Choose a time' })).toBeVisible();
-  await page.locator('page-testing').getByRole('button', { name: 'Cancel' }).click();
+  await page.locator('page-testing').getByRole('button', { name: 'Dismiss' }).click();
   await expect(doctors(page).last()).toHaveText('Dr. Number 1999');
   await expect(doctors(page).last()).toBeInViewport();
   expect(await doctors(page).count()).toBeLessThan(20);

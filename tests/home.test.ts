@@ -87,7 +87,7 @@ test('alert choices are saved on leaving, with all else as it was', async ({ hos
   const sms = page.getByRole('switch', { name: 'Text message' });
   await expect(sms).not.toBeChecked();
   await sms.click();
-  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Dismiss' }).click();
   await expect(page.getByText('Your Preferences are successfully saved')).toBeVisible();
   expect(hospital.calls('setPreferences')[0].body).toMatchObject({
     preferences: { ...preferences, notifications: { email: 'Y', sms: true, push: 1 } },

@@ -194,7 +194,7 @@ test('where it costs a fee, the payment alone registers the patient', async ({ h
   await expect(pay).toBeDisabled();
   await payByCard(page, 'refused');
   await expect(page.getByRole('heading', { name: 'Payment not completed' })).toBeVisible();
-  await page.locator('page-retry-modal').getByRole('button', { name: 'Cancel' }).click();
+  await page.locator('page-retry-modal').getByRole('button', { name: 'Dismiss' }).click();
   await expect(page.getByLabel('First name')).toHaveValue('Yusuf');
 
   await pay.click();

@@ -72,7 +72,7 @@ test('a refused payment shows its numbers and leads home', async ({ hospital, op
   await expect(page.getByRole('heading', { name: 'Payment not completed' })).toBeVisible();
   const [{ detail }] = hospital.state.transactions.values();
   await expect(page.getByText(detail.gatewayRefId!)).toBeVisible();
-  await page.locator('ion-modal').getByRole('button', { name: 'Cancel' }).click();
+  await page.locator('ion-modal').getByRole('button', { name: 'Dismiss' }).click();
   await expect(page.getByText('Welcome, Daniel Brooks')).toBeVisible();
 });
 

@@ -14,7 +14,7 @@ import { Icon } from './icon';
       <ion-toolbar>
         <div class="page-bar">
           @if (modal(); as modal) {
-            <button class="icon-button" [attr.aria-label]="resource.labels.btn_cancel" (click)="modal.dismiss()">
+            <button class="icon-button" [attr.aria-label]="resource.labels.btn_dismiss" (click)="modal.dismiss()">
               <app-icon name="close" />
             </button>
           } @else if (closesToHome()) {
@@ -26,7 +26,7 @@ import { Icon } from './icon';
               <app-icon [name]="isIos ? 'back' : 'close'" />
             </button>
           } @else if (!noBack()) {
-            <button class="icon-button" [attr.aria-label]="resource.labels.btn_cancel" (click)="navigation.pop()">
+            <button class="icon-button" [attr.aria-label]="resource.labels.btn_dismiss" (click)="navigation.pop()">
               <app-icon name="back" />
             </button>
           }
