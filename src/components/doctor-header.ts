@@ -19,12 +19,13 @@ import { Avatar } from './avatar';
   styles: `
     :host {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
-      gap: 14px;
+      gap: 0 14px;
     }
 
     .text {
-      flex: 1;
+      flex: 1 1 6.5rem;
       min-width: 0;
       overflow-wrap: anywhere;
     }

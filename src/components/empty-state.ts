@@ -16,24 +16,24 @@ import { Icon, type IconName } from './icon';
       display: grid;
       gap: 14px;
       justify-items: center;
-      max-width: 300px;
+      max-width: 18.75rem;
       margin: 18vh auto 0;
       text-align: center;
     }
 
     .tile {
-      width: 72px;
-      height: 72px;
+      width: 4.5rem;
+      height: 4.5rem;
       border-radius: 24px;
     }
 
     app-icon {
-      width: 34px;
-      height: 34px;
+      width: 2.125rem;
+      height: 2.125rem;
     }
 
     p {
-      font-size: 17px;
+      font-size: 1.0625rem;
       color: var(--ink-soft);
     }
   `,

@@ -74,8 +74,8 @@ export type IconName = keyof typeof DRAWINGS;
     :host {
       display: inline-flex;
       flex: none;
-      width: 24px;
-      height: 24px;
+      width: 1.5rem;
+      height: 1.5rem;
     }
 
     svg {

@@ -30,7 +30,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     }
 
     .bone {
-      height: 14px;
+      height: 0.875rem;
       width: 60%;
       border-radius: 8px;
       background: var(--bone);
@@ -42,8 +42,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     }
 
     .bone.round {
-      width: 56px;
-      height: 56px;
+      width: 3.5rem;
+      height: 3.5rem;
       border-radius: 50%;
     }
 

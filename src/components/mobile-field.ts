@@ -31,14 +31,14 @@ import { Navigation } from '../services/navigation';
       inset-inline-start: 0;
       display: grid;
       place-items: center;
-      width: 64px;
-      height: 50px;
+      width: 4rem;
+      height: 3.125rem;
       border-inline-end: 1px solid var(--line);
     }
 
     img {
-      width: 33px;
-      height: 22px;
+      width: 2.0625rem;
+      height: 1.375rem;
       border-radius: 4px;
       box-shadow: 0 0 0 1px var(--line);
     }
