@@ -30,7 +30,7 @@ import { Avatar } from './avatar';
     }
 
     h2 {
-      font-size: 17px;
+      font-size: 1.0625rem;
       font-weight: 650;
     }
   `,
