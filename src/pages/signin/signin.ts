@@ -76,12 +76,13 @@ export class SignIn {
     const reply = await this.dialogs.whileLoading('loading...', () =>
       this.security.signIn({ ...this.login, pin, otp }),
     );
-    if (!(await this.stack.isShown(this))) return;
     if (reply?.status === 'AUTHORIZE' && !otp) {
       this.verifyUser = true;
       return;
     }
-    if (!(await this.security.enter(accepted(reply), this.login, this.personName, pin))) throw refusal(reply);
+    const result = accepted(reply);
+    if (!(await this.stack.isShown(this))) return;
+    if (!(await this.security.enter(result, this.login, this.personName, pin))) throw refusal(reply);
     await this.navigation.returnFromSignIn();
   }
 }
