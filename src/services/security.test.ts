@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, test, vi } from 'vitest';
 import { Resource } from '../pages/resource/resource';
 import type { UpcomingAppointment } from '../records/appointment';
+import { LocalFiles } from '../platform/local-files';
 import { AppointmentsCopy } from './appointments-copy';
 import { SavedSignIn } from './saved-sign-in';
 import { Security } from './security';
@@ -20,6 +21,8 @@ test('signing out leaves nothing of the person, in memory or for the next start'
   TestBed.configureTestingModule({ providers: [{ provide: Resource, useValue: resource }] });
   const [security, session] = [TestBed.inject(Security), TestBed.inject(Session)];
   const [saved, appointments] = [TestBed.inject(SavedSignIn), TestBed.inject(AppointmentsCopy)];
+  const files = TestBed.inject(LocalFiles);
+  const photo = await files.keep(new Blob(['knee']));
   const forget = vi.fn();
   session.personLeft.subscribe(forget);
 
@@ -31,6 +34,7 @@ test('signing out leaves nothing of the person, in memory or for the next start'
   const samePerson = session.watch();
   await security.leave();
   expect([samePerson(), await saved.read(), await appointments.read()]).toEqual([false, undefined, []]);
+  expect(await files.read(photo)).toBeUndefined();
   expect(JSON.stringify(resource)).not.toMatch(/PER1|501234567|repo|Amal/);
   expect(forget).toHaveBeenCalledOnce();
 });

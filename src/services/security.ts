@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
+import { LocalFiles } from '../platform/local-files';
 import type { Login, SignInResult } from '../records/person';
 import { ServiceFailure, type ServiceReply } from '../records/service';
 import { AppointmentsCopy } from './appointments-copy';
@@ -20,6 +21,7 @@ export class Security {
   private readonly session = inject(Session);
   private readonly saved = inject(SavedSignIn);
   private readonly appointments = inject(AppointmentsCopy);
+  private readonly files = inject(LocalFiles);
 
   /** Whether the number has an account, and whose. */
   async precheck(login: Login): Promise<PrecheckResult> {
@@ -69,6 +71,7 @@ export class Security {
   async leave(): Promise<void> {
     this.session.end();
     this.appointments.remove();
+    await this.files.clear().catch((error) => console.warn('Files of forms are still on the phone.', error));
     await this.saved
       .remove()
       .catch((error) => console.warn('The next start of the app will sign the person in again.', error));

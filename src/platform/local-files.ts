@@ -1,0 +1,44 @@
+import { Injectable } from '@angular/core';
+import { clear, createStore, delMany, get, set } from 'idb-keyval';
+import { type Encrypted, Encryption } from './encryption';
+
+/**
+ * Files that wait on this phone until they are sent, encrypted. Each has a text as its reference, which names it after a
+ * restart too, unless the browser can't store it.
+ */
+@Injectable({ providedIn: 'root' })
+export class LocalFiles {
+  private readonly encryption = new Encryption();
+  private readonly stored = createStore('local-files', 'files');
+  private readonly ofThisRun = new Map<string, Blob>();
+
+  async keep(file: Blob): Promise<string> {
+    const reference = crypto.getRandomValues(new Uint32Array(4)).join('-');
+    this.ofThisRun.set(reference, file);
+    try {
+      const encrypted = await this.encryption.encrypt(await file.arrayBuffer());
+      await set(reference, { type: file.type, ...encrypted }, this.stored);
+    } catch (error) {
+      console.warn('A file is kept until the app ends.', error);
+    }
+    return reference;
+  }
+
+  /** Undefined for a file of another phone, or one that is no longer there. */
+  async read(reference: string): Promise<Blob | undefined> {
+    const file = this.ofThisRun.get(reference);
+    if (file) return file;
+    const stored = await get<Encrypted & { type: string }>(reference, this.stored);
+    return stored && new Blob([await this.encryption.decrypt(stored)], { type: stored.type });
+  }
+
+  /** They are no longer needed after this run of the app. */
+  release(references: string[]): Promise<void> {
+    return delMany(references, this.stored);
+  }
+
+  async clear(): Promise<void> {
+    this.ofThisRun.clear();
+    await clear(this.stored);
+  }
+}
