@@ -8,6 +8,20 @@ export interface FormDefinition {
   topics?: FormTopic[];
 }
 
+/** A form on its way to the patient and back. */
+export interface FormEntry {
+  /** Of a task's form: its `noteTypeCode`. "PAIN1" names the pain that a number stands for. */
+  noteCode?: string;
+  noteContent: FormDefinition;
+  /** The form's title. */
+  label?: string;
+  /** The care team. */
+  team?: string;
+  /** What a "PRESFRQ" and a "PRESROUTE" field offer in place of their own options. */
+  frequencyApplicable?: { Freqcode: string | number; Freqdesc: string }[];
+  routeApplicable?: { routecode: string | number; routedesc: string }[];
+}
+
 /** Counts as set unless it is missing, null, false, 0 or "". */
 export type FormFlag = boolean | string | number | null;
 
@@ -151,7 +165,7 @@ export interface LinkedResult {
 /** What the app writes into a field. */
 export interface FormAnswerState {
   /** The answer; missing while there is none. Dates are ISO 8601 texts in UTC. */
-  selected?: string | number | boolean | string[] | LinkedResult[] | Date | null;
+  selected?: string | number | boolean | string[] | LinkedResult[] | null;
   selectedOther?: string;
   selectedDay?: string;
   /** Pictures and files that wait on this phone until the form is sent. */
@@ -174,6 +188,22 @@ export interface TopicOutcome {
   topic: string;
   /** The `value` of the score's band, or "". */
   outcome: string;
+}
+
+/** What a form closes with: filled, to be finished later, or left. */
+export type FormResult = FilledForm | FormDraft | { type?: undefined; text: 'closed' };
+
+/** The entries are the ones that were handed in, with the answers in them. */
+export interface FilledForm {
+  data: FormEntry[];
+  outcome: FieldOutcome[];
+  type: 'submit';
+  topicOutcome: TopicOutcome[];
+}
+
+export interface FormDraft {
+  data: FormEntry[];
+  type: 'save';
 }
 
 /** Whom a form is about. */

@@ -1,0 +1,23 @@
+import { dateText } from '../../pages/resource/dates';
+import type { FormSection } from '../../records/form';
+import { canBeAnswered } from './fields';
+
+export const getDateOnly = dateText('DD MMM YY');
+export const getFormattedTime = dateText('hh:mm a');
+export const getFormattedDate = dateText('DD MMM YY hh:mm a');
+
+/** How the types of answers read that are dates. */
+const DATES: Partial<Record<FormSection['type'], (value: string) => string>> = {
+  date: getDateOnly,
+  time: getFormattedTime,
+  dateAndTime: getFormattedDate,
+  dateTimeSegment: getFormattedDate,
+};
+
+/** An answer in a few words; pictures, files and drawings have none. */
+export function answerText(section: FormSection): string {
+  const { type, selected } = section;
+  if (!canBeAnswered(section) || ['photo', 'file', 'draw'].includes(type)) return '';
+  if (type === 'toggle') return selected === true ? 'Yes' : selected === false ? 'No' : String(selected ?? '');
+  return DATES[type]?.(String(selected ?? '')) || [selected ?? ''].flat().join(', ');
+}

@@ -1,0 +1,94 @@
+import 'fake-indexeddb/auto';
+import { TestBed } from '@angular/core/testing';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { LocalFiles } from '../../platform/local-files';
+import type { FormSection } from '../../records/form';
+import { BackEnd } from '../back-end';
+import { FormAttachments } from './attachments';
+
+/** The hospital's store of files; each path is the text of the file. */
+const upload = vi.fn();
+const sentTexts = async () => Promise.all(upload.mock.calls.map(([, file]) => (file as Blob).text()));
+
+/** The app as it starts anew. */
+function restart() {
+  TestBed.resetTestingModule();
+  TestBed.configureTestingModule({ providers: [{ provide: BackEnd, useValue: { upload } }] });
+  const files = TestBed.inject(LocalFiles);
+  const keep = (text: string) => files.keep(new Blob([text], { type: 'image/jpeg' }));
+  return { attachments: TestBed.inject(FormAttachments), files, keep };
+}
+
+const formOf = (...sections: FormSection[]) => [{ noteContent: { topics: [{ topic: 'All', sections }] } }];
+
+beforeEach(() => {
+  upload.mockReset();
+  upload.mockImplementation(async (_path, file: Blob) => ({ filePath: `forms/${await file.text()}` }));
+});
+
+test('what belongs to a form arrives with it, each drawing with its own field', async () => {
+  const { attachments, keep } = restart();
+  const photos: FormSection = { type: 'photo', codify: 'N', selectedPic: [await keep('knee'), await keep('foot')] };
+  const files: FormSection = { type: 'file', codify: 'N', selected: ['forms/old'], selectedFile: [await keep('new')] };
+  const drawings = ['patient', 'witness'].map((name): FormSection => {
+    const section: FormSection = { type: 'draw', codify: 'N' };
+    attachments.keepDrawing(section, { strokes: [], picture: `data:image/png;base64,${btoa(name)}` });
+    return section;
+  });
+  const empty: FormSection = { type: 'draw', codify: 'N' };
+
+  await attachments.upload(formOf(photos, files, ...drawings, empty), 'U1');
+  expect(photos.selected).toEqual(['forms/knee', 'forms/foot']);
+  expect(files.selected).toEqual(['forms/old', 'forms/new']);
+  expect(drawings.map(({ selected }) => selected)).toEqual(['forms/patient', 'forms/witness']);
+  expect(empty).not.toHaveProperty('selected');
+  const [path, , name, texts] = upload.mock.calls[0];
+  expect([path, name, texts]).toEqual([
+    'api/workflow/uploadImage',
+    'random',
+    { patientId: 'U1', filename: 'random.jpg' },
+  ]);
+  expect(upload.mock.calls[2][3]).toEqual({ patientId: 'U1', filename: 'random' });
+});
+
+test('while a part hasn’t arrived no answer changes, and another try sends only that part', async () => {
+  const { attachments, keep } = restart();
+  const photos: FormSection = { type: 'photo', codify: 'N', selectedPic: [await keep('knee'), await keep('foot')] };
+  upload.mockResolvedValueOnce({ status: 'FAILURE', message: 'Too large' });
+
+  await expect(attachments.upload(formOf(photos), 'U1')).rejects.toThrow('Too large');
+  expect(photos).not.toHaveProperty('selected');
+  await attachments.upload(formOf(photos), 'U1');
+  await attachments.upload(formOf(photos), 'U1');
+  expect(photos.selected).toEqual(['forms/knee', 'forms/foot']);
+  expect((await sentTexts()).toSorted()).toEqual(['foot', 'knee', 'knee']);
+});
+
+test('a draft finds its files after a restart, and forgets those that this phone doesn’t have', async () => {
+  const { keep } = restart();
+  const photos: FormSection = { type: 'photo', codify: 'N', selectedPic: [await keep('knee'), 'of another phone'] };
+  const files: FormSection = { type: 'file', codify: 'N', selectedFile: ['of another phone'] };
+  const [here] = photos.selectedPic!;
+
+  const { attachments } = restart();
+  await attachments.dropLost(formOf(photos, files));
+  expect(photos.selectedPic).toEqual([here]);
+  expect(files).not.toHaveProperty('selectedFile');
+  await attachments.upload(formOf(photos), 'U1');
+  expect(photos.selected).toEqual(['forms/knee']);
+  expect(await restart().files.read(here), 'it has been sent').toBeUndefined();
+});
+
+test('nobody reads the files without the key of this phone', async () => {
+  const { files, keep } = restart();
+  const reference = await keep('knee');
+  const stored = await new Promise<{ data: ArrayBuffer }>((resolve) => {
+    indexedDB.open('local-files').onsuccess = ({ target }) => {
+      const store = (target as IDBOpenDBRequest).result.transaction('files').objectStore('files');
+      store.get(reference).onsuccess = (event) => resolve((event.target as IDBRequest).result);
+    };
+  });
+  expect(Buffer.from(stored.data).toString('latin1')).not.toContain('knee');
+  await files.clear();
+  expect(await restart().files.read(reference)).toBeUndefined();
+});

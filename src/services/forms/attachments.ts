@@ -1,0 +1,107 @@
+import { inject, Injectable } from '@angular/core';
+import type { PointGroup } from 'signature_pad';
+import { LocalFiles } from '../../platform/local-files';
+import type { FormEntry, FormSection } from '../../records/form';
+import { BackEnd, refusal } from '../back-end';
+import { listOf, sectionsOf, topicsOf } from './fields';
+
+export interface Drawing {
+  strokes: PointGroup[];
+  /** The picture as a data URL. */
+  picture: string;
+}
+
+/** The pictures, files and drawings of forms: on this phone while a form is filled, at the hospital once it is sent. */
+@Injectable({ providedIn: 'root' })
+export class FormAttachments {
+  private readonly backEnd = inject(BackEnd);
+  private readonly files = inject(LocalFiles);
+  private readonly drawings = new WeakMap<FormSection, Drawing>();
+  /** Where each file has arrived or will; none is sent twice, however often its form is. */
+  private readonly paths = new Map<string, Promise<string>>();
+
+  drawingOf(section: FormSection): Drawing | undefined {
+    return this.drawings.get(section);
+  }
+
+  keepDrawing(section: FormSection, drawing: Drawing) {
+    this.drawings.set(section, drawing);
+  }
+
+  /** Forgets one that has been sent already, too. */
+  clearDrawing(section: FormSection) {
+    this.drawings.delete(section);
+    delete section.selected;
+  }
+
+  /** Forgets pictures and files that this phone doesn't have: another one took them, or somebody has signed out since. */
+  async dropLost(entries: FormEntry[]): Promise<void> {
+    for (const section of fieldsOf(entries)) {
+      for (const key of ['selectedPic', 'selectedFile'] as const) {
+        const references = listOf(section[key]);
+        const areThere = await Promise.all(references.map((reference) => this.isThere(reference)));
+        if (areThere.includes(true)) section[key] = references.filter((_, index) => areThere[index]);
+        else delete section[key];
+      }
+    }
+  }
+
+  private isThere(reference: string): Promise<boolean> {
+    return this.files.read(reference).then(Boolean, () => true);
+  }
+
+  /** Sends everything at once. The answers change when all of it has arrived, and not at all if something hasn't. */
+  async upload(entries: FormEntry[], patientId: string): Promise<void> {
+    const fields = fieldsOf(entries)
+      .map((section) => ({ section, references: this.referencesOf(section) }))
+      .filter(({ references }) => references.length);
+    const paths = await Promise.all(
+      fields.map(({ section, references }) =>
+        Promise.all(references.map((reference) => this.pathOf(reference, section, patientId))),
+      ),
+    );
+    fields.forEach(({ section }, index) => {
+      const earlier = Array.isArray(section.selected) ? (section.selected as string[]) : [];
+      section.selected = section.type === 'draw' ? paths[index][0] : [...new Set([...earlier, ...paths[index]])];
+    });
+    await this.files.release(fields.flatMap(({ references }) => references));
+  }
+
+  /** A drawing is its own reference. */
+  private referencesOf(section: FormSection): string[] {
+    switch (section.type) {
+      case 'draw':
+        return [this.drawings.get(section)?.picture ?? []].flat();
+      case 'photo':
+        return listOf(section.selectedPic);
+      case 'file':
+        return listOf(section.selectedFile);
+      default:
+        return [];
+    }
+  }
+
+  private pathOf(reference: string, section: FormSection, patientId: string): Promise<string> {
+    let path = this.paths.get(reference);
+    if (!path) {
+      path = this.send(reference, section, patientId);
+      this.paths.set(reference, path);
+      path.catch(() => this.paths.delete(reference));
+    }
+    return path;
+  }
+
+  private async send(reference: string, { type }: FormSection, patientId: string): Promise<string> {
+    const file = type === 'draw' ? await (await fetch(reference)).blob() : await this.files.read(reference);
+    if (!file) throw new Error('The file is no longer on this phone.');
+    const filename = type === 'file' ? 'random' : 'random.jpg';
+    const reply = await this.backEnd.upload<{ filePath?: string }>('api/workflow/uploadImage', file, 'random', {
+      patientId,
+      filename,
+    });
+    if (!reply?.filePath) throw refusal(reply);
+    return reply.filePath;
+  }
+}
+
+const fieldsOf = (entries: FormEntry[]) => entries.flatMap(topicsOf).flatMap(sectionsOf);

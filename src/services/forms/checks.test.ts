@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest';
+import type { FormSection, FormTopic } from '../../records/form';
+import { markAnswers, missingFields } from './checks';
+
+const needed = (rest: Partial<FormSection> = {}): FormSection => ({
+  type: 'text',
+  codify: 'N',
+  mandatory: 'true',
+  ...rest,
+});
+const formOf = (...topics: Partial<FormTopic>[]) => [
+  { noteContent: { topics: topics.map((one) => ({ topic: 'All', ...one })) } },
+];
+const onlyIfYes = { conditional: true, conditionalFieldCode: 'PAIN', conditionalFieldValue: 'Yes', operation: {} };
+
+test.each<[string, Partial<FormSection>, isMissing: boolean]>([
+  ['no answer', {}, true],
+  ['an answer that was sent as null', { selected: null }, true],
+  ['a text that was erased again', { selected: '' }, false],
+  ['0', { selected: 0 }, false],
+  ['a switch that is off', { type: 'toggle', selected: false }, false],
+  ['a picture that waits on the phone', { type: 'photo', selectedPic: ['1'] }, false],
+  ['no picture any more', { type: 'photo', selectedPic: [] }, true],
+  ['a file that waits', { type: 'file', selectedFile: ['1'] }, false],
+  ['a drawing', { type: 'draw', rows: 1 }, false],
+  ['an empty pad', { type: 'draw' }, true],
+  ['a field that is optional', { mandatory: 'false' }, false],
+  ['a caption, which nobody can answer', { type: 'caption' }, false],
+  ['a type that the app doesn’t know', { type: 'hologram' as never }, false],
+  ['a field that doesn’t show', onlyIfYes, false],
+])('%s', (_answer, section, isMissing) => {
+  const pain: FormSection = { type: 'radio', codify: 'Y', domainCode: 'PAIN', selected: 'No' };
+  const missing = missingFields(formOf({ sections: [pain, needed(section)] }), ({ rows }) => !!rows);
+  expect(missing).toHaveLength(isMissing ? 1 : 0);
+});
+
+test('fields of a hidden topic aren’t missing, those of a closed one are', () => {
+  const pain: FormSection = { type: 'radio', codify: 'Y', domainCode: 'PAIN', selected: 'No' };
+  const [first, hidden, last] = [needed(), needed(), needed()];
+  const form = formOf(
+    { id: 1, sections: [pain, first] },
+    { sections: [hidden], conditionalTopicId: 1, ...onlyIfYes },
+    { sections: [last] },
+  );
+  expect(missingFields(form, () => false)).toEqual([first, last]);
+});
+
+test('the code of an option follows the answer, also when that changes after a first try', () => {
+  const answer = [{ localName: [{ text: 'Left' }], code: 'L' }, { localName: [{ text: 'Right' }] }];
+  const section: FormSection = { type: 'radio', codify: 'Y', domainControls: { answer }, selected: 'Left' };
+  const form = formOf({ sections: [section] }, { sections: [needed()] });
+  markAnswers(form);
+  expect(section.selectedCode).toBe('L');
+  expect(form[0].noteContent.topics.map((topic) => topic.showTopicInPreview)).toEqual([true, undefined]);
+  section.selected = 'Right';
+  markAnswers(form);
+  expect(section).not.toHaveProperty('selectedCode');
+});

@@ -1,0 +1,40 @@
+import { sameId } from '../../pages/resource/lookups';
+import type { DisplayCondition, FormTopic } from '../../records/form';
+import { codedField } from './fields';
+
+/** Whether a topic shows: its condition looks at a field of another topic. */
+export function checkConditionalTopic(topics: FormTopic[], topic: FormTopic): boolean {
+  const tested = topics.find(({ id }) => sameId(id, topic.conditionalTopicId));
+  return !tested || checkConditional(tested, topic);
+}
+
+/** Whether a field or topic shows, by the answer to a coded field of the given topic; without such a field it does. */
+export function checkConditional(tested: FormTopic, item: DisplayCondition): boolean {
+  if (!item.conditional) return true;
+  const field = codedField(tested, item.conditionalFieldCode);
+  if (!field) return true;
+  // No answer meets no condition, nor does "off" or 0.
+  return !!field.selected && (!item.operation || meets(field.selected, item));
+}
+
+function meets(selected: unknown, { conditionalFieldValue, operation }: DisplayCondition): boolean {
+  const values = Array.isArray(conditionalFieldValue)
+    ? conditionalFieldValue.map((entry) => entry?.value)
+    : [conditionalFieldValue];
+  // They may be texts: two of them compare by their characters, anything else by its number.
+  const [answer, value] = [selected, values[0]] as number[];
+  // eslint-disable-next-line eqeqeq -- Among several values, a number equals its text.
+  const isListed = values.some((one) => selected == one);
+  switch (operation?.lg) {
+    case 'lt':
+      return operation.eq ? answer <= value : answer < value;
+    case 'gt':
+      return operation.eq ? answer >= value : answer > value;
+    case 'in':
+      return isListed;
+    case 'notin':
+      return !isListed;
+    default:
+      return answer === value;
+  }
+}

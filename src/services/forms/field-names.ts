@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { sameId } from '../../pages/resource/lookups';
+import { Resource } from '../../pages/resource/resource';
+import type { LocalizedCode } from '../../records/content';
+import type { FormSection } from '../../records/form';
+import { BackEnd, refusal } from '../back-end';
+
+/** What the fields of a form are called. Every page that shows forms provides its own and reads the codes anew. */
+@Injectable()
+export class FieldNames {
+  /** The names of the hospital's coded fields. */
+  codes: LocalizedCode[] = [];
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+
+  async read(): Promise<void> {
+    const path = `${this.resource.method_activity}/getDomainCodes`;
+    const codes = await this.backEnd.call<LocalizedCode[]>('user', path, { domain: 'FORM_FIELD' });
+    if (!Array.isArray(codes)) throw refusal(codes);
+    this.codes = codes;
+  }
+
+  /** A plain field has its own question, a coded one the name that the form or the hospital gives it. */
+  of({ codify, question, domainName, domainCode }: FormSection): string {
+    return codify === 'Y' ? domainName || this.getMasterName(domainCode) : String(question?.[0]?.text ?? '');
+  }
+
+  private getMasterName(code: string | undefined) {
+    return this.codes.findLast((known) => sameId(known.code, code))?.name ?? '';
+  }
+}

@@ -1,0 +1,56 @@
+import { sameId } from '../../pages/resource/lookups';
+import type { FormAnswer, FormControls, FormEntry, FormSection, FormTopic } from '../../records/form';
+
+export const topicsOf = ({ noteContent }: FormEntry): FormTopic[] => listOf(noteContent?.topics);
+
+export const sectionsOf = ({ sections }: FormTopic): FormSection[] => listOf(sections);
+
+/** Where a field keeps its options and limits. */
+export const controlsOf = (section: FormSection): FormControls =>
+  (section.codify === 'Y' ? section.domainControls : section) ?? {};
+
+export const optionsOf = (section: FormSection): FormAnswer[] => listOf(controlsOf(section).answer);
+
+/** What an option says, and what `selected` holds once it is chosen. */
+export const optionText = ({ localName }: FormAnswer) => String(localName?.[0]?.text ?? '');
+
+/** The topic's field with this code of the hospital's; the last one, should there be more. */
+export const codedField = (topic: FormTopic, code: string | undefined) =>
+  sectionsOf(topic).findLast(({ codify, domainCode }) => codify === 'Y' && sameId(domainCode, code));
+
+/** Whether something is there; "off" and 0 are answers too. */
+export const hasAnswer = ({ selected }: FormSection) => selected !== undefined && selected !== null && selected !== '';
+
+/** Definitions are untidy: what isn't a list counts as an empty one. */
+export function listOf<Item>(value: Item[] | null | undefined): Item[] {
+  return Array.isArray(value) ? value : [];
+}
+
+const ANSWERED_BY_PATIENTS = new Set<unknown>([
+  '',
+  'text',
+  'longText',
+  'numericInteger',
+  'numericDecimal',
+  'range',
+  'numericIntegerRange',
+  'numericDecimalRange',
+  'timePeriod',
+  'rating',
+  'toggle',
+  'radio',
+  'select',
+  'selectInputComposite',
+  'segment',
+  'check',
+  'date',
+  'time',
+  'dateAndTime',
+  'dateTimeSegment',
+  'photo',
+  'file',
+  'draw',
+] satisfies FormSection['type'][]);
+
+/** Captions, earlier results and types that the app doesn't know only show something. */
+export const canBeAnswered = ({ type }: FormSection) => ANSWERED_BY_PATIENTS.has(type);

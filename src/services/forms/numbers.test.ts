@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { getRoundedValue, typedNumber } from './numbers';
+
+test.each([
+  ['7.50', 7.5],
+  ['7,5', 7.5],
+  ['1,500', 1500],
+  ['1,500,000', 1_500_000],
+  ['٣٧٫٥', 37.5],
+  ['-2', -2],
+  ['0', 0],
+  ['', ''],
+  ['-', '-'],
+  ['about 5', 'about 5'],
+])('typing "%s" means %j', (text, value) => expect(typedNumber(text)).toBe(value));
+
+test.each([
+  [72.456, 72.46],
+  ['37.50', 37.5],
+  [0, 0],
+  [undefined, ''],
+  ['', ''],
+  ['much', 'much'],
+])('%j shows as %j', (value, shown) => expect(getRoundedValue(value)).toBe(shown));

@@ -1,0 +1,41 @@
+import dayjs from 'dayjs';
+import { localDate } from '../../pages/resource/dates';
+import type { FormEntry, FormPatientInfo, FormSection } from '../../records/form';
+import { codedField, controlsOf, hasAnswer, listOf, optionsOf, optionText, sectionsOf, topicsOf } from './fields';
+
+/** Gets forms ready to be filled: what the hospital expects or the app knows stands in them; answers stay as they are. */
+export function processForm(entries: FormEntry[], patient: FormPatientInfo = {}) {
+  for (const topic of entries.flatMap(topicsOf)) {
+    if (topic.multiple) topic.enterFlag = false;
+    if (codedField(topic, 'SYSHEIGHT') && codedField(topic, 'SYSWEIGHT')) topic.formulaApplicable = 'Y';
+    for (const section of sectionsOf(topic)) {
+      if (section.type === 'longText') section.rows = section.rows ? String(section.rows) : 10;
+      if (section.type === 'timePeriod') section.dropdownOptionSelected ||= defaultUnit(section);
+      if (!hasAnswer(section)) answerAhead(section, patient);
+    }
+  }
+}
+
+function answerAhead(section: FormSection, patient: FormPatientInfo) {
+  const option = lastDefault(optionsOf(section));
+  const answer = preparedText(section) ?? (option ? optionText(option) : patientFact(section, patient));
+  if (answer === undefined) return;
+  section.selected = answer;
+  if (section.type === 'check' && option) option.selected = true;
+}
+
+const defaultUnit = (section: FormSection) => lastDefault(controlsOf(section).dropdownOptions)?.name;
+
+const preparedText = ({ type, codify, domainControls }: FormSection) =>
+  type === 'longText' && codify === 'Y' ? lastDefault(domainControls?.templates)?.content : undefined;
+
+function patientFact({ codify, domainCode }: FormSection, { dob, sex }: FormPatientInfo) {
+  if (codify !== 'Y') return undefined;
+  if (domainCode === 'SYSGENDER') return sex;
+  const birthday = domainCode === 'SYSAGE' ? localDate(dob) : undefined;
+  return birthday && dayjs().diff(birthday, 'year');
+}
+
+function lastDefault<Item extends { default?: unknown }>(items: Item[] | undefined) {
+  return listOf(items).findLast((item) => item.default);
+}

@@ -1,0 +1,48 @@
+import type { FormSection, FormTopic, ScoreBand, TopicOutcome } from '../../records/form';
+import { codedField, listOf, optionsOf, optionText, sectionsOf } from './fields';
+
+/** The total of the chosen options, and what it means. */
+export function evaluateScore(topic: FormTopic): { result: string; score: number } {
+  const score = sum(sectionsOf(topic).flatMap(chosenOptions), (option) => option.score);
+  const band = bandOf(topic, score);
+  return { result: band?.name || band?.value || '', score };
+}
+
+/** What the hospital reads from the topic's score. */
+export function getScores(topic: FormTopic): TopicOutcome {
+  const { score } = evaluateScore(topic);
+  return { topic: topic.topic, outcome: bandOf(topic, score)?.value ?? '' };
+}
+
+/** The body mass index by the topic's weight in kilograms and height in centimetres. */
+export function getBmi(topic: FormTopic): string {
+  const [weight, height] = ['SYSWEIGHT', 'SYSHEIGHT'].map((code) => toNumber(codedField(topic, code)?.selected));
+  return weight && height ? (weight / (height / 100) ** 2).toFixed(2) : 'Enter Both height & weight';
+}
+
+/** What the patient has taken in, less what has left the body, over all topics. */
+export function showIoScore(topics: FormTopic[]): number {
+  const fields = topics.filter(({ ioChart }) => ioChart).flatMap(sectionsOf);
+  const total = (kind: string) => sum(fields, ({ ioType, selected }) => (ioType === kind ? selected : 0));
+  return total('i') - total('o');
+}
+
+const chosenOptions = (section: FormSection) =>
+  optionsOf(section).filter((option) =>
+    section.type === 'check' ? option.selected : optionText(option) === section.selected,
+  );
+
+/** The last band that holds the score; a missing bound leaves a side open, but not both. */
+function bandOf({ results }: FormTopic, score: number): ScoreBand | undefined {
+  const isOpen = (bound: unknown) => bound === '' || bound === undefined || bound === null;
+  return listOf(results).findLast(
+    ({ from, to }) =>
+      !(isOpen(from) && isOpen(to)) && (isOpen(from) || score >= Number(from)) && (isOpen(to) || score <= Number(to)),
+  );
+}
+
+const sum = <Item>(items: Item[], value: (item: Item) => unknown) =>
+  items.reduce((total, item) => total + toNumber(value(item)), 0);
+
+/** 0 for what isn't a number. */
+const toNumber = (value: unknown) => Number(value) || 0;
