@@ -10,6 +10,7 @@ export const pages = {
     import('../pages/appointmentCheckIn/appointmentCheckIn').then((file) => file.AppointmentCheckIn),
   AppointmentDetails: () =>
     import('../pages/appointmentDetails/appointmentDetails').then((file) => file.AppointmentDetails),
+  ClinicalForms: () => import('../pages/clinicalForms/clinicalForms').then((file) => file.ClinicalForms),
   CountryCode: () => import('../pages/countryCode/countryCode').then((file) => file.CountryCode),
   DrConfirmation: () => import('../pages/drConfirmation/drConfirmation').then((file) => file.DrConfirmation),
   DrProfileModal: () => import('../pages/drProfileModal/drProfileModal').then((file) => file.DrProfileModal),
@@ -47,6 +48,7 @@ export type UnbuiltPage =
   | 'Contact'
   | 'Econs'
   | 'EditModal'
+  | 'formDisplay'
   | 'Help'
   | 'History'
   | 'HomeCareServices'

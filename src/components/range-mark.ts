@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { Icon, type IconName } from './icon';
+
+const MARKS: Record<string, { icon: IconName; text: string }> = {
+  H: { icon: 'high', text: 'High' },
+  L: { icon: 'low', text: 'Low' },
+  '': { icon: 'check', text: 'Normal' },
+};
+
+/** Where a measured value lies from its normal range: "H" above, "L" below, "" in it. Anything else has no mark. */
+@Component({
+  selector: 'range-mark',
+  template: `
+    @if (shown(); as shown) {
+      <app-icon [name]="shown.icon" [class.good]="!mark()" />
+      <span class="unseen">{{ shown.text }}</span>
+    }
+  `,
+  styles: `
+    app-icon {
+      width: 1.25rem;
+      height: 1.25rem;
+      vertical-align: -0.25rem;
+      color: var(--bad);
+    }
+
+    .good {
+      color: var(--good);
+    }
+  `,
+  imports: [Icon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RangeMark {
+  readonly mark = input<string | null>();
+  protected readonly shown = computed(() => MARKS[this.mark() ?? 'none']);
+}

@@ -1,0 +1,158 @@
+import { ChangeDetectionStrategy, Component, type DoCheck, inject, type OnInit } from '@angular/core';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import { VisitHeader } from '../../components/visit-header/visit-header';
+import type { FormEntry, FormPatient, FormResult, FormSection } from '../../records/form';
+import type { Visit } from '../../records/visit';
+import { Dialogs } from '../../services/dialogs';
+import { FormAttachments } from '../../services/forms/attachments';
+import { markAnswers, missingFields } from '../../services/forms/checks';
+import { FieldNames } from '../../services/forms/field-names';
+import { filledForm } from '../../services/forms/outcomes';
+import { processForm } from '../../services/forms/preparation';
+import { OpenTopic } from '../../services/forms/repeats';
+import { Navigation } from '../../services/navigation';
+import { PageStack } from '../../services/page-stack';
+import { Resource } from '../resource/resource';
+import { enteredAnswers } from './entered-answers';
+import { FormTopics } from './form-topics';
+
+/**
+ * Lets a patient fill the forms that are handed in. The answers stand in those same records, also when the page closes
+ * without a result. Closes with a `FormResult`.
+ */
+@Component({
+  selector: 'page-clinical-forms',
+  templateUrl: 'clinicalForms.html',
+  styleUrl: 'clinicalForms.css',
+  imports: [UI, FormTopics, VisitHeader],
+  hostDirectives: [Page],
+  providers: [FieldNames],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ClinicalForms implements OnInit, DoCheck {
+  concept: FormEntry[] = [];
+  patient?: FormPatient;
+  /** The visit that the form is about. */
+  visit?: Visit;
+  /** Stands in the header in place of the patient. */
+  title?: string;
+  /** The form belongs to a task: it can be finished later. */
+  tasks = false;
+  hidePreview = false;
+  /** How much of a medicine there is. */
+  qty = 0;
+  readonly modal!: HTMLIonModalElement;
+
+  protected readonly resource = inject(Resource);
+  protected readonly open = new OpenTopic();
+  private readonly names = inject(FieldNames);
+  private readonly attachments = inject(FormAttachments);
+  private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(Navigation);
+  private readonly stack = inject(PageStack);
+
+  /** The forms once they are ready to be filled. */
+  protected form?: FormEntry[];
+  protected failure?: unknown;
+  protected btnDisabled = false;
+  /** Fields that still need an answer: they stand out once the patient has tried to submit. */
+  protected missing: FormSection[] = [];
+  private marksMissing = false;
+  private answersAtStart = '';
+
+  ngOnInit() {
+    void this.prepare();
+  }
+
+  protected async prepare() {
+    this.failure = undefined;
+    try {
+      await Promise.all([this.names.read(), this.attachments.dropLost(this.concept)]);
+      processForm(this.concept, this.patient?.patientInfo);
+      this.form = this.concept;
+      this.answersAtStart = this.answers();
+    } catch (error) {
+      this.failure = error;
+    }
+  }
+
+  ngDoCheck() {
+    if (this.form && this.marksMissing) this.missing = missingFields(this.form, this.isDrawn);
+  }
+
+  protected get teamName() {
+    return this.form?.findLast(({ team }) => team)?.team;
+  }
+
+  protected async close() {
+    if (this.form && this.answers() !== this.answersAtStart && !(await this.confirmClose())) return;
+    await this.closeWith({ text: 'closed' });
+  }
+
+  protected async saveDraft() {
+    await this.closeWith({ data: this.form!, type: 'save' });
+  }
+
+  protected async previewForm() {
+    const fields = { formDetails: this.form, masterCodes: this.names.codes, patientData: this.patient };
+    const answer = await this.navigation.modal<{ type?: string }>('formDisplay', fields);
+    if (answer?.type === 'submit') await this.checkFormBeforeSubmit();
+  }
+
+  /** Hands the form back once, if nothing is missing and everything that belongs to it has arrived at the hospital. */
+  protected async checkFormBeforeSubmit() {
+    const { form } = this;
+    if (!form || this.btnDisabled) return;
+    this.btnDisabled = true;
+    markAnswers(form);
+    if (missingFields(form, this.isDrawn).length) {
+      this.marksMissing = true;
+      await this.tell(
+        'Mandatory Fields',
+        'Kindly fill in all of the mandatory fields (marked by * ) before submitting',
+      );
+    } else if (await this.uploadFiles(form)) {
+      if (await this.stack.isShown(this)) await this.closeWith(filledForm(form));
+      return;
+    }
+    this.btnDisabled = false;
+  }
+
+  private async uploadFiles(form: FormEntry[]): Promise<boolean> {
+    try {
+      await this.attachments.upload(form, this.patient?.patientId ?? '');
+      return true;
+    } catch (error) {
+      console.warn('A form keeps its files for another try.', error);
+      if (await this.stack.isShown(this)) await this.tell('The files could not be uploaded!');
+      return false;
+    }
+  }
+
+  private readonly isDrawn = (section: FormSection) => !!this.attachments.drawingOf(section);
+
+  private answers() {
+    return enteredAnswers(this.concept, (section) => this.attachments.drawingOf(section));
+  }
+
+  private async confirmClose() {
+    const { role } = await this.dialogs.ask({
+      header: 'Close the form?',
+      message: 'Your answers haven’t been sent yet.',
+      buttons: [
+        { text: 'Keep filling in', role: 'cancel' },
+        { text: 'Close', role: 'close' },
+      ],
+    });
+    return role === 'close';
+  }
+
+  private tell(header: string, message = '') {
+    return this.dialogs.ask({ header, message, buttons: ['OK'], backdropDismiss: true });
+  }
+
+  private closeWith(result: FormResult) {
+    return this.modal.dismiss(result);
+  }
+}

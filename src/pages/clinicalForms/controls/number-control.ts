@@ -1,0 +1,23 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { FieldControl } from './field-control';
+import { NumberValue } from './number-value';
+
+/** A number to be typed; the field's limits refuse none. */
+@Component({
+  selector: 'number-control',
+  template: `
+    <div class="field">
+      <input
+        numberValue
+        inputmode="decimal"
+        [placeholder]="section().type === 'numericInteger' ? 'Enter number here' : 'input label'"
+        [attr.aria-labelledby]="name()"
+        [(ngModel)]="section().selected"
+      />
+    </div>
+  `,
+  imports: [FormsModule, NumberValue],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class NumberControl extends FieldControl {}

@@ -1,0 +1,29 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { optionsOf, optionText } from '../../../services/forms/fields';
+import { FieldControl } from './field-control';
+
+/** One of a few options, each on a line of its own. */
+@Component({
+  selector: 'radio-control',
+  template: `
+    @for (option of optionsOf(section()); track option) {
+      @let text = optionText(option);
+      <label class="row">
+        <input
+          type="radio"
+          [name]="name()"
+          [checked]="section().selected === text"
+          (change)="section().selected = text"
+        />
+        <span class="text">
+          <bdi>{{ text }}</bdi>
+        </span>
+      </label>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class RadioControl extends FieldControl {
+  protected readonly optionsOf = optionsOf;
+  protected readonly optionText = optionText;
+}

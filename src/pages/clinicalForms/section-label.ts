@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { RangeMark } from '../../components/range-mark';
+import type { FormSection } from '../../records/form';
+import { FieldNames } from '../../services/forms/field-names';
+import { getRoundedValue, showHighLow } from '../../services/forms/numbers';
+
+const NUMBERS = ['numericDecimal', 'numericDecimalRange', 'numericIntegerRange'];
+
+/** The question above a control. A number that is entered there shows here too, against its normal range. */
+@Component({
+  selector: 'section-label',
+  template: `
+    <bdi>{{ names.of(section()) }}</bdi>
+    @if (section().mandatory === 'true') {
+      <span class="star">*</span>
+    }
+    @if (unit !== undefined) {
+      <bdi>( {{ unit }} )</bdi>
+    }
+    @if (value !== undefined) {
+      @if (isCoded) {
+        <bdi>{{ value }}</bdi><range-mark [mark]="mark" />
+      } @else {
+        <bdi>( {{ value }} )</bdi>
+      }
+    }
+    @if (normalRange) {
+      <small>
+        Normal Range : <bdi>({{ normalRange }})</bdi>
+      </small>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 2px 6px;
+      font-weight: 600;
+      overflow-wrap: anywhere;
+    }
+
+    small {
+      width: 100%;
+      font-weight: 400;
+    }
+  `,
+  imports: [RangeMark],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class SectionLabel {
+  readonly section = input.required<FormSection>();
+  protected readonly names = inject(FieldNames);
+
+  protected get isCoded() {
+    return this.section().codify === 'Y';
+  }
+
+  protected get unit() {
+    const { uom } = this.section().domainControls ?? {};
+    return this.isCoded && uom?.available ? uom.name || uom.formula || '' : undefined;
+  }
+
+  protected get value() {
+    const { type, selected } = this.section();
+    if (!selected || !this.isNumber) return undefined;
+    return type === 'numericDecimal' || type === 'numericDecimalRange' ? getRoundedValue(selected) : selected;
+  }
+
+  protected get mark() {
+    const mark = showHighLow(this.section());
+    return mark === null ? '' : mark;
+  }
+
+  protected get normalRange() {
+    const { normalLow, normalHigh } = this.section().domainControls ?? {};
+    return this.isCoded && this.isNumber && normalLow && normalHigh ? `${normalLow} - ${normalHigh}` : undefined;
+  }
+
+  private get isNumber() {
+    const { type } = this.section();
+    return NUMBERS.includes(type) || (this.isCoded && type === 'numericInteger');
+  }
+}

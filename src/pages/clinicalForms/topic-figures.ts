@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { FormTopic } from '../../records/form';
+import { getRoundedValue } from '../../services/forms/numbers';
+import { evaluateScore, getBmi, showIoScore } from '../../services/forms/scores';
+
+/** What the answers of a topic come to. */
+@Component({
+  selector: 'topic-figures',
+  template: `
+    @if (topic().ioChart) {
+      <p class="note info">
+        I/O - <bdi>{{ getRoundedValue(showIoScore(topics())) }}</bdi>
+      </p>
+    }
+    @if (topic().results) {
+      @let outcome = evaluateScore(topic());
+      <p class="note info">
+        {{ outcome.result }} - <bdi>{{ getRoundedValue(outcome.score) }}</bdi>
+      </p>
+    }
+    @if (topic().formulaApplicable === 'Y') {
+      <p class="note info">
+        BMI - <bdi>{{ getBmi(topic()) }}</bdi>
+      </p>
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    .note {
+      font-weight: 600;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.Eager,
+  host: { role: 'status' },
+})
+export class TopicFigures {
+  readonly topic = input.required<FormTopic>();
+  /** All topics of the form. */
+  readonly topics = input.required<FormTopic[]>();
+  protected readonly evaluateScore = evaluateScore;
+  protected readonly getBmi = getBmi;
+  protected readonly getRoundedValue = getRoundedValue;
+  protected readonly showIoScore = showIoScore;
+}
