@@ -15,6 +15,7 @@ export const pages = {
   DrConfirmation: () => import('../pages/drConfirmation/drConfirmation').then((file) => file.DrConfirmation),
   DrProfileModal: () => import('../pages/drProfileModal/drProfileModal').then((file) => file.DrProfileModal),
   DrRequest: () => import('../pages/drRequest/drRequest').then((file) => file.DrRequest),
+  EditModal: () => import('../pages/editModal/editModal').then((file) => file.EditModal),
   FullBloodCount: () => import('../pages/fullBloodCount/fullBloodCount').then((file) => file.FullBloodCount),
   GraphModal: () => import('../pages/graphModal/graphModal').then((file) => file.GraphModal),
   MultiFacility: () => import('../pages/multiFacility/multiFacility').then((file) => file.MultiFacility),
@@ -28,6 +29,7 @@ export const pages = {
   Register: () => import('../pages/register/register').then((file) => file.Register),
   Reset: () => import('../pages/reset/reset').then((file) => file.Reset),
   RetryModal: () => import('../pages/retryModal/retryModal').then((file) => file.RetryModal),
+  Scan: () => import('../pages/scan/scan').then((file) => file.Scan),
   Schedule: () => import('../pages/schedule/schedule').then((file) => file.Schedule),
   SignIn: () => import('../pages/signin/signin').then((file) => file.SignIn),
   Testing: () => import('../pages/testing/testing').then((file) => file.Testing),
@@ -47,7 +49,6 @@ export type UnbuiltPage =
   | 'Broadcast'
   | 'Contact'
   | 'Econs'
-  | 'EditModal'
   | 'formDisplay'
   | 'Help'
   | 'History'
@@ -59,6 +60,5 @@ export type UnbuiltPage =
   | 'Pack'
   | 'Package'
   | 'Prescriptions'
-  | 'Scan'
   | 'Services'
   | 'Todo';

@@ -6,11 +6,14 @@ import type { LabelKey } from '../records/labels';
 @Component({
   selector: 'missing-fields',
   template: `
-    @if (fields().length) {
+    @if (fields().length || further()) {
       <div class="note bad" role="alert">
         <b>{{ resource.labels.err_fields_required }}</b>
         @for (field of fields(); track field) {
           <div>* {{ resource.labels[field] }}</div>
+        }
+        @if (further()) {
+          <div>* {{ further() }}</div>
         }
       </div>
     }
@@ -19,6 +22,8 @@ import type { LabelKey } from '../records/labels';
 })
 export class MissingFields {
   readonly fields = input.required<LabelKey[]>();
+  /** Something missing that has no label. */
+  readonly further = input<string>();
   protected readonly resource = inject(Resource);
 
   constructor() {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { dateText } from '../pages/resource/dates';
+import { calendarDate } from '../pages/resource/dates';
 import { Resource } from '../pages/resource/resource';
 import type { UpcomingAppointment } from '../records/appointment';
 import type {
@@ -25,8 +25,6 @@ export type ChosenDay = Omit<RequestSelection, 'type' | 'timeId'> | RequestFormS
 
 /** A linked record, or a person without one: then the id, the hospital number and the date of birth are empty. */
 export type RequestPatient = Pick<LinkedPatient, 'personid' | 'personname' | 'uhid' | 'dob' | 'gender'>;
-
-const calendarDate = dateText('YYYY-MM-DD');
 
 /** What the back end gets to know with each thing that is done to an appointment. */
 @Injectable({ providedIn: 'root' })

@@ -61,17 +61,19 @@ export class Documents {
     }
   }
 
-  /** Ends when the user has read that the document is stored. */
-  upload(file: Blob, { patientId, ...document }: NewDocument) {
+  /** Makes the file and sends it, always under the name and type of a PDF. Ends when the user has read that it is stored. */
+  upload(makeFile: () => Promise<Blob>, { patientId, ...document }: NewDocument) {
     const { personId, labels, method_persons } = this.resource;
     const texts = { filename: 'random.pdf', personId: personId ?? '', patientId, ...document };
     return this.errands.run({
       subject: uploadSubject(patientId),
       send: async () => {
-        const reply = await this.dialogs.whileLoading(labels.msg_upload_progress, () =>
-          this.backEnd.upload<ServiceReply | null>(`${method_persons}/document`, file, 'random.pdf', texts),
-        );
-        accepted(reply);
+        await this.dialogs.whileLoading(labels.msg_upload_progress, async () => {
+          const file = await makeFile();
+          const pdf = file.slice(0, file.size, 'application/pdf');
+          const path = `${method_persons}/document`;
+          accepted(await this.backEnd.upload<ServiceReply | null>(path, pdf, 'random.pdf', texts));
+        });
         this.renew((list) => list.source === 'PAT' && sameId(list.uhid, patientId));
         await this.dialogs.toast(labels.msg_upload_complete, NOTICE);
       },
@@ -79,14 +81,14 @@ export class Documents {
   }
 
   /** Ends when the user has read that the change is stored. */
-  update(document: PatientDocument, update: DocumentUpdate, success: string) {
+  update(document: PatientDocument, update: DocumentUpdate) {
     return this.errands.run({
       subject: documentSubject(document),
       deed: 'update',
       send: async () => {
         await this.perform('updatereport', update);
         this.renew((list) => mayHold(list, document.docId));
-        await this.dialogs.toast(success, NOTICE);
+        await this.dialogs.toast(this.newsOf(document, update), NOTICE);
       },
     });
   }
@@ -101,6 +103,12 @@ export class Documents {
         this.renew((list) => mayHold(list, docId));
       },
     });
+  }
+
+  private newsOf({ header }: PatientDocument, { docType }: DocumentUpdate): string {
+    const { msg_tst_edit_success, msg_tst_move, msg_successfully } = this.resource.labels;
+    if (docType === header.category) return msg_tst_edit_success;
+    return msg_tst_move + this.resource.getLocalizedNameForMasterCode('REPORT_TYPE', docType) + msg_successfully;
   }
 
   private renew(isOutdated: (list: DocumentList) => boolean) {

@@ -7,11 +7,9 @@ import type { NewPatientBody } from '../../records/registration';
 import { Errands } from '../../services/errands';
 import { registrationSubject, FamilyRecords } from '../../services/family-records';
 import { GatewayCheckout } from '../../services/gateway-checkout';
-import { dateText } from '../resource/dates';
+import { calendarDate } from '../resource/dates';
 import { sameId } from '../resource/lookups';
 import { Resource } from '../resource/resource';
-
-const calendarDate = dateText('YYYY-MM-DD');
 
 /** Registers a new hospital patient under the account; closes with the patient's `uhid`, if there is one. */
 @Component({

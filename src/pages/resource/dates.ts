@@ -20,6 +20,9 @@ export function dateText(pattern: string) {
   return (value: DateValue) => localDate(value)?.format(pattern) ?? '';
 }
 
+/** As date fields and the back end have it, for the day here. */
+export const calendarDate = dateText('YYYY-MM-DD');
+
 const timeOfDay = dateText('h:mm A');
 
 /** "14:05" as "2:05 PM"; on no day in particular, as an hour may be missing when the clocks change. */

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
-import { Camera } from '../../platform/camera';
 import type { LinkedPatient } from '../../records/person';
 import { Dialogs } from '../../services/dialogs';
 import { Errands } from '../../services/errands';
 import { recordSubject, FamilyRecords } from '../../services/family-records';
 import { Navigation } from '../../services/navigation';
+import { PicturePrompt } from '../../services/picture-prompt';
 import { Resource } from '../resource/resource';
 
 const PICTURE = { width: 100, height: 100, type: 'image/png' } as const;
@@ -26,7 +26,7 @@ export class UpdateLink {
   private readonly dialogs = inject(Dialogs);
   private readonly records = inject(FamilyRecords);
   private readonly errands = inject(Errands);
-  private readonly camera = inject(Camera);
+  private readonly pictures = inject(PicturePrompt);
 
   protected get canRegister() {
     return String(this.resource.appConfig?.features?.onlineRegistration) === 'true';
@@ -66,16 +66,7 @@ export class UpdateLink {
   }
 
   protected async imageAlert(patient: LinkedPatient) {
-    const { btn_change_picture, btn_camera, btn_gallery } = this.resource.labels;
-    const { role } = await this.dialogs.ask({
-      header: btn_change_picture,
-      buttons: [
-        { text: btn_camera, role: 'camera' },
-        { text: btn_gallery, role: 'gallery' },
-      ],
-      backdropDismiss: true,
-    });
-    const picture = await this.picture(role);
+    const picture = await this.pictures.ask(PICTURE);
     if (picture) await this.records.changePicture(patient, picture);
   }
 
@@ -90,15 +81,5 @@ export class UpdateLink {
 
   protected registerNew() {
     void this.navigation.modal('Register');
-  }
-
-  private async picture(role?: string): Promise<Blob | undefined> {
-    try {
-      if (role === 'camera') return await this.camera.takePicture(PICTURE);
-      if (role === 'gallery') return await this.camera.choosePicture(PICTURE);
-    } catch (error) {
-      console.warn('The phone gave no picture.', error);
-    }
-    return undefined;
   }
 }

@@ -1,0 +1,128 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { MissingFields } from '../../components/missing-fields';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import { FileChooser } from '../../platform/file-chooser';
+import type { LocalizedCode } from '../../records/content';
+import type { LabelKey } from '../../records/labels';
+import { Documents, uploadSubject } from '../../services/documents';
+import { Errands } from '../../services/errands';
+import { joinPictures } from '../../services/join-pictures';
+import { Navigation } from '../../services/navigation';
+import { PageStack } from '../../services/page-stack';
+import { PicturePrompt } from '../../services/picture-prompt';
+import { calendarDate, dateText } from '../resource/dates';
+import { Resource } from '../resource/resource';
+import { PictureStrip } from './picture-strip';
+
+const PICTURE = { width: 720, height: 960, type: 'image/jpeg' } as const;
+
+/** Reports can be of several kinds; a clinical note or a prescription is what it is. */
+const REPORTS = ['LAB', 'RAD', 'OTH'];
+
+/** Adds a document to a patient's records: a file from the phone, or photographed pages. */
+@Component({
+  selector: 'page-scan',
+  templateUrl: 'scan.html',
+  imports: [UI, IonCheckbox, MissingFields, PictureStrip],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class Scan implements OnInit {
+  /** The document's category; at first what kind of documents the list before this page shows. */
+  cat!: string;
+  /** The patient that the document is about. */
+  uhid!: string;
+  /** One file, or pictures. */
+  choice: 1 | 2 = 2;
+
+  protected readonly resource = inject(Resource);
+  private readonly documents = inject(Documents);
+  private readonly errands = inject(Errands);
+  private readonly navigation = inject(Navigation);
+  private readonly stack = inject(PageStack);
+  private readonly files = inject(FileChooser);
+  private readonly pictures = inject(PicturePrompt);
+
+  protected catList: LocalizedCode[] = [];
+  protected readonly today = calendarDate(new Date());
+  protected pickedDate?: string;
+  protected selectedOption = false;
+  protected notes = '';
+  protected file?: File;
+  /** As data addresses. */
+  protected imgArray: string[] = [];
+  /** The form was to be sent before it was complete. */
+  protected display = false;
+
+  ngOnInit() {
+    const offered = this.cat === 'LAB' ? REPORTS : [this.cat];
+    this.catList = this.resource.getLocalizedMasterList('REPORT_TYPE').filter(({ code }) => offered.includes(code));
+    this.cat = this.catList[0]?.code ?? '';
+    if (this.choice === 1) void this.fileUpload();
+  }
+
+  get subject() {
+    return uploadSubject(this.uhid);
+  }
+
+  protected get isSending() {
+    return this.errands.isRunning(this.subject);
+  }
+
+  protected async fileUpload() {
+    this.file = await this.files.choose();
+  }
+
+  protected async imageAlert() {
+    const picture = await this.pictures.ask(PICTURE);
+    if (picture) this.imgArray = [...this.imgArray, await dataAddress(picture)];
+  }
+
+  protected deleteImg(position: number) {
+    this.imgArray = this.imgArray.filter((_picture, index) => index !== position);
+  }
+
+  protected pickDate(field: HTMLInputElement) {
+    if (field.value && field.value <= this.today) this.pickedDate = field.value;
+    else field.value = this.pickedDate ?? this.today;
+  }
+
+  protected get missing(): LabelKey[] {
+    return [...(this.cat ? [] : ['msg_category' as const]), ...(this.notes ? [] : ['msg_notes' as const])];
+  }
+
+  protected get missingFile() {
+    if (this.choice === 1) return this.file ? '' : 'Please choose a file to upload';
+    return this.imgArray.length ? '' : 'Please choose an image to upload';
+  }
+
+  protected checkForm() {
+    this.display = this.missing.length > 0 || !!this.missingFile;
+    if (!this.display) void this.upload();
+  }
+
+  private async upload() {
+    const stored = await this.documents.upload(async () => this.file ?? joinPictures(this.imgArray), {
+      patientId: this.uhid,
+      category: this.cat,
+      // The back end gets a day that nobody has picked in a form of its own.
+      reportDate: this.pickedDate ?? dateText('DD-MMM-YYYY')(this.today),
+      reporter: '',
+      note: this.notes,
+      practAccess: this.selectedOption ? 'Y' : 'N',
+    });
+    // Another upload page may show by now.
+    if (stored && (await this.stack.isShown(this))) await this.navigation.pop();
+  }
+}
+
+function dataAddress(picture: Blob): Promise<string> {
+  const reader = new FileReader();
+  return new Promise((resolve, reject) => {
+    reader.onload = () => resolve(reader.result as string);
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(picture);
+  });
+}

@@ -1,0 +1,16 @@
+import { Injectable } from '@angular/core';
+
+/** Any one file from the phone. */
+@Injectable({ providedIn: 'root' })
+export class FileChooser {
+  /** Opens only soon after a tap; otherwise, and when the user cancels, there is no file. */
+  choose(): Promise<File | undefined> {
+    const field = document.createElement('input');
+    field.type = 'file';
+    return new Promise((resolve) => {
+      field.onchange = () => resolve(field.files?.[0]);
+      field.oncancel = () => resolve(undefined);
+      field.click();
+    });
+  }
+}
