@@ -37,7 +37,7 @@ test('hands out reports page by page, with contents that open', async () => {
   expect(await contentOf('PDFFORMAT')).toMatch(/^%PDF-/);
   expect(await contentOf('URLFORMAT')).toMatch(/^<!doctype html>/);
   expect(await contentOf('CLOBFORMAT')).toMatch(/^<HTML>/);
-  const lab: LabReportBody = JSON.parse((await contentOf('JSONFORMAT')).replaceAll(/[\n\t]/g, '<br/>'));
+  const lab: LabReportBody = JSON.parse((await contentOf('JSONFORMAT')).replaceAll('\n', '<br/>'));
   expect(lab.Events?.[0].Result_Str).toContain('negative<br/>');
 });
 

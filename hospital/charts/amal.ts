@@ -51,7 +51,7 @@ const visits: VisitStory[] = [
         recordType: 'LBIN',
         values: {},
         findings: {
-          'Urine strip': 'Leucocytes: negative\nNitrite: negative\nProtein:\tnegative\nGlucose: negative',
+          'Urine strip': 'Leucocytes: negative\nNitrite: negative\nProtein: negative\nGlucose: negative',
           'Urine culture': '<b>No growth</b> after 48 hours.',
         },
       },

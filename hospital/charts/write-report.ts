@@ -97,10 +97,9 @@ function labBody(
   return { Events: [...numbers, ...Object.entries(findings).map(([Test, Result_Str]) => ({ Test, Result_Str }))] };
 }
 
-/** On one line, but with the breaks and tabs of its texts left as they are: that is how the laboratory sends it. */
+/** On one line, but with the breaks of its texts left as they are: that is how the laboratory sends it. */
 function json(body: LabReportBody) {
-  const text = JSON.stringify(body).replaceAll('\\n', '\n').replaceAll('\\t', '\t');
-  return new Blob([text], { type: 'text/plain' });
+  return new Blob([JSON.stringify(body).replaceAll('\\n', '\n')], { type: 'text/plain' });
 }
 
 const tableOf = ({ Events = [] }: LabReportBody): Block => [
