@@ -93,3 +93,27 @@ test('alert choices are saved on leaving, with all else as it was', async ({ hos
     preferences: { ...preferences, notifications: { email: 'Y', sms: true, push: 1 } },
   });
 });
+
+test('alert choices that never arrived are neither offered nor saved', async ({ hospital, openApp, page }) => {
+  const release = hospital.hold('getPreferences');
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  const open = async () => {
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await page.getByRole('button', { name: 'Notifications' }).click();
+    await expect(page.getByRole('heading', { name: 'Notifications' })).toBeVisible();
+  };
+  await open();
+  await expect(page.getByRole('switch')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.locator('page-preferences')).toHaveCount(0);
+  release();
+
+  hospital.fail('getPreferences');
+  await open();
+  const tryAgain = page.getByRole('button', { name: 'Please try again' });
+  await expect(tryAgain).toBeVisible();
+  hospital.restore();
+  await tryAgain.click();
+  await expect(page.getByRole('switch')).toHaveCount(2);
+  expect(hospital.calls('setPreferences')).toEqual([]);
+});

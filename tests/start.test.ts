@@ -131,7 +131,12 @@ test('a phone that was used before starts in its language and signs its owner in
 test('a phone registers for messages and hears of a newer app', async ({ hospital, openApp, page, pressBack }) => {
   const [first, ...others] = structuredClone(sampleUpdates);
   hospital.state.appUpdates = [{ ...first, force: 'Y' }, ...others];
+  const release = hospital.hold('registerdevice');
   await openApp({ plugins: {}, settings: { push_sender_id: '1234567890123' } });
+  await expect.poll(() => hospital.calls('registerdevice')).toHaveLength(1);
+  // The answer comes while a page opens.
+  await page.getByRole('button', { name: 'Book an appointment' }).click();
+  release();
   await expect(page.getByText('Easier booking.')).toBeVisible();
   const [registration] = hospital.calls('registerdevice');
   expect(registration.body).toMatchObject({ pushMessageKey: 'push-key', appId: 'MERIDANE', appType: 'H' });

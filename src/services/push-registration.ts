@@ -4,6 +4,7 @@ import { PushMessages } from '../platform/push';
 import type { UpdateInfo } from '../records/person';
 import { BackEnd } from './back-end';
 import { Navigation } from './navigation';
+import { PageStack } from './page-stack';
 
 /** Tells the back end how to reach this phone; the answer may say that a newer app is there. */
 @Injectable({ providedIn: 'root' })
@@ -11,6 +12,7 @@ export class PushRegistration {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly navigation = inject(Navigation);
+  private readonly stack = inject(PageStack);
   private readonly messages = inject(PushMessages);
 
   start() {
@@ -30,6 +32,7 @@ export class PushRegistration {
       );
       const updateInfo = reply?.updateInfo;
       if (reply?.status !== 'REGISTERED' || !Array.isArray(updateInfo) || !updateInfo.length) return;
+      await this.stack.settled();
       await this.navigation.modal('VersionCheckPage', { updateInfo }, { inset: true });
     } catch (error) {
       console.warn('The phone could not be registered for push messages.', error);

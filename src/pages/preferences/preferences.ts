@@ -1,17 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
-import { Queue } from '../../platform/queue';
+import { ServiceFailure } from '../../records/service';
 import { BackEnd } from '../../services/back-end';
-import { Dialogs } from '../../services/dialogs';
+import { Errands } from '../../services/errands';
 import { Resource } from '../resource/resource';
 
 interface PreferenceRecord {
   notifications: { email?: unknown; sms?: unknown };
 }
 
-/** A load waits for the save before it, or it would bring the old choice back. */
-const calls = new Queue();
+const SAVING = 'preferences';
 
 /** Whether alerts reach the person by e-mail and SMS; saved when the page is left. */
 @Component({
@@ -24,48 +23,60 @@ const calls = new Queue();
 export class Preferences {
   protected readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
-  private readonly dialogs = inject(Dialogs);
+  private readonly errands = inject(Errands);
 
   protected notifyEmail = true;
   protected notifySMS = true;
-  private preferences?: PreferenceRecord;
+  /** As they were loaded; without them there is nothing to choose and nothing to save. */
+  protected preferences?: PreferenceRecord;
+  protected failure?: unknown;
+  private loading?: Promise<PreferenceRecord>;
 
   ionViewWillEnter() {
-    void calls.run(() => this.getPreferences());
+    void this.getPreferences();
   }
 
   ionViewDidLeave() {
-    void calls.run(() => this.savePreferences());
+    this.savePreferences();
   }
 
-  private async getPreferences() {
-    const path = `${this.resource.method_persons}/getPreferences`;
+  protected async getPreferences() {
+    this.preferences = undefined;
+    this.failure = undefined;
+    const loading = (this.loading = this.load());
     try {
-      const preferences = await this.backEnd.perform<PreferenceRecord>('user', path, {
-        personId: this.resource.personId ?? null,
-      });
-      if (!preferences?.notifications) return;
+      const preferences = await loading;
+      if (this.loading !== loading) return;
       this.preferences = preferences;
       this.notifyEmail = isOn(preferences.notifications.email);
       this.notifySMS = isOn(preferences.notifications.sms);
     } catch (error) {
-      this.resource.showError(error);
+      if (this.loading === loading) this.failure = error;
     }
   }
 
-  private async savePreferences() {
+  private async load(): Promise<PreferenceRecord> {
+    // Before a save has ended, the old choice would come back.
+    await this.errands.ended(SAVING);
+    const { method_persons, personId = null } = this.resource;
+    const path = `${method_persons}/getPreferences`;
+    const preferences = await this.backEnd.perform<PreferenceRecord>('user', path, { personId });
+    if (!preferences?.notifications) throw new ServiceFailure();
+    return preferences;
+  }
+
+  private savePreferences() {
     const { preferences } = this;
     if (!preferences) return;
     const { notifications } = preferences;
     if (isOn(notifications.email) !== this.notifyEmail) notifications.email = this.notifyEmail;
     if (isOn(notifications.sms) !== this.notifySMS) notifications.sms = this.notifySMS;
-    const path = `${this.resource.method_persons}/setPreferences`;
-    try {
-      await this.backEnd.perform('user', path, { personId: this.resource.personId ?? null, preferences });
-      void this.dialogs.toast('Your Preferences are successfully saved');
-    } catch (error) {
-      this.resource.showError(error);
-    }
+    const { method_persons, personId = null } = this.resource;
+    void this.errands.run({
+      subject: SAVING,
+      send: () => this.backEnd.perform('user', `${method_persons}/setPreferences`, { personId, preferences }),
+      news: 'Your Preferences are successfully saved',
+    });
   }
 }
 
