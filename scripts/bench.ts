@@ -30,9 +30,11 @@ for (let start = 0; start <= STARTS; start++) {
   blankStarts[start] = await measureStart(blank.address);
   appStarts[start] = await measureStart(hospital.address);
 }
-const [blankStart, appStart] = [median(blankStarts.slice(1)), median(appStarts.slice(1))];
+const [blankStart, appStart] = [blankStarts, appStarts].map((starts) => Math.round(median(starts.slice(1))));
+// Each start is compared with the one beside it, as the machine may slow down meanwhile.
+const ratio = median(appStarts.map((start, pair) => start / blankStarts[pair]).slice(1));
 console.info(`Start until the home page can be used: ${appStart} ms; a blank app: ${blankStart} ms`);
-console.info(`That is ${(appStart / blankStart).toFixed(2)} times the blank app; aim: at most 1.5`);
+console.info(`That is ${ratio.toFixed(2)} times the blank app; aim: at most 1.25`);
 
 const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
 const devtools = await page.context().newCDPSession(page);
@@ -46,7 +48,7 @@ for (let visit = 1; visit <= VISITS; visit++) {
   await goBack(page);
   if (visit % 10 === 0) memory.push(await usedMegabytes());
 }
-console.info(`Tap until the next page is drawn: ${median(openings)} ms`);
+console.info(`Tap until the next page is drawn: ${Math.round(median(openings))} ms`);
 console.info(`Memory after every 10 pages opened and closed: ${memory.join(', ')} MB`);
 
 await browser.close();
@@ -95,5 +97,5 @@ async function usedMegabytes(): Promise<number> {
 }
 
 function median(values: number[]): number {
-  return Math.round(values.toSorted((a, b) => a - b)[values.length >> 1]);
+  return values.toSorted((a, b) => a - b)[values.length >> 1];
 }

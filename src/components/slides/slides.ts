@@ -11,6 +11,7 @@ import {
   viewChild,
 } from '@angular/core';
 import type { Slide } from '../../records/content';
+import { pause } from '../../services/pause';
 
 /** Pictures with captions that follow each other by themselves, in the reading direction in which it is made. */
 @Component({
@@ -31,6 +32,8 @@ export class Slides {
       if (this.slides().length < 2) return;
       // Each step of a moving slide would redraw the page, were it known to the framework.
       void zone.runOutsideAngular(async () => {
+        // The page itself is drawn first.
+        await pause(500);
         const { slider } = await import('./slider');
         if (end.destroyed) return;
         const moving = slider(this.frame().nativeElement);
