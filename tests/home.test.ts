@@ -13,6 +13,7 @@ test('changed texts arrive while the user works, and are there at the next start
   english.labels.lbl_welcome = 'Good to see you, ';
   release();
   await expect(page.getByText('Good to see you, Guest')).toBeVisible();
+  await expect(page.locator('ion-toast', { hasText: 'update checked' })).toBeVisible();
   hospital.disconnect('api');
   await page.reload();
   await expect(page.getByText('Good to see you, Guest')).toBeVisible();
