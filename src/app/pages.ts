@@ -25,6 +25,7 @@ export const pages = {
   PatientsManage: () => import('../pages/patientsManage/patientsManage').then((file) => file.PatientsManage),
   PdfViewer: () => import('../pages/pdfViewer/pdfViewer').then((file) => file.PdfViewer),
   Preferences: () => import('../pages/preferences/preferences').then((file) => file.Preferences),
+  Prescriptions: () => import('../pages/prescriptions/prescriptions').then((file) => file.Prescriptions),
   RecentReports: () => import('../pages/recentReports/recentReports').then((file) => file.RecentReports),
   Register: () => import('../pages/register/register').then((file) => file.Register),
   Reset: () => import('../pages/reset/reset').then((file) => file.Reset),
@@ -59,6 +60,5 @@ export type UnbuiltPage =
   | 'MyRequest'
   | 'Pack'
   | 'Package'
-  | 'Prescriptions'
   | 'Services'
   | 'Todo';

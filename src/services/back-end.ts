@@ -76,6 +76,12 @@ export function accepted<Data>(reply: ServiceReply<Data> | null): Data | undefin
   return reply.data;
 }
 
+/** A list that an answer leaves out when it is empty. Anything else in its place can't be read. */
+export function listOf<Entry>(list: Entry[] | null | undefined): Entry[] {
+  if (list != null && !Array.isArray(list)) throw new ServiceFailure();
+  return list ?? [];
+}
+
 /** The failure to report for an answer that doesn't bring what was asked. */
 export const refusal = (reply: unknown) => new ServiceFailure(messageOf(reply));
 

@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
+import type { PrescriptionItem } from '../../records/prescription';
+import { showPres, splitMedicines } from './medicine-rules';
+import { MedicineRow } from './medicine-row';
+
+/** A patient's medicines: those to take now, then those taken earlier. */
+@Component({
+  selector: 'medicine-list',
+  template: `
+    @if (lists().recent.length) {
+      <h2 class="section-title">{{ resource.labels.tab_medcurrent }}</h2>
+    }
+    @for (item of lists().recent.filter(showPres); track $index) {
+      <medicine-row [item]="item" />
+    }
+    @if (lists().history.length) {
+      <h2 class="section-title">{{ resource.labels.tab_medhistory }}</h2>
+    }
+    @for (item of lists().history.filter(showPres); track $index) {
+      <medicine-row past [item]="item" />
+    }
+  `,
+  styles: ':host { display: contents; }',
+  imports: [MedicineRow],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class MedicineList {
+  readonly items = input.required<PrescriptionItem[]>();
+  protected readonly resource = inject(Resource);
+  protected readonly lists = computed(() => splitMedicines(this.items()));
+  protected readonly showPres = showPres;
+}

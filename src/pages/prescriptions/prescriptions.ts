@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { MedicineList } from '../../components/medicines/medicine-list';
+import { NoLinkedPatients } from '../../components/no-linked-patients';
+import { Page } from '../../components/page';
+import { PatientCard } from '../../components/patient-card';
+import type { DocumentKind } from '../../components/patient-records/document-kind';
+import { PatientRecords, type Segment } from '../../components/patient-records/patient-records';
+import { firstChoice, PatientStrip } from '../../components/patient-strip';
+import { UI } from '../../components/ui';
+import type { LinkedPatient } from '../../records/person';
+import type { PrescriptionItem, PrescriptionList, PrescriptionNote } from '../../records/prescription';
+import { BackEnd, listOf } from '../../services/back-end';
+import { LatestRead } from '../../services/latest-read';
+import { dateText } from '../resource/dates';
+import { Resource } from '../resource/resource';
+
+const DOCUMENTS: DocumentKind = {
+  categories: ['PRE'],
+  newCategory: 'PRE',
+  sharedCanChange: true,
+  deleteQuestion: 'ttl_alert_pres',
+  addedTitle: 'tab_meduser',
+  noneAdded: 'msg_no_uploaded',
+  noneShared: 'err_no_shared_rpt',
+  quietBesideOthers: true,
+};
+
+interface Medication {
+  medicines: PrescriptionItem[];
+  notes: PrescriptionNote[];
+}
+
+/** What a patient takes and took, what the doctors noted about it, and the prescriptions as documents. */
+@Component({
+  selector: 'page-prescriptions',
+  templateUrl: 'prescriptions.html',
+  styleUrl: 'prescriptions.css',
+  imports: [UI, MedicineList, NoLinkedPatients, PatientCard, PatientRecords, PatientStrip],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class Prescriptions implements OnInit {
+  /** The patient to begin with. */
+  uhid?: string;
+
+  protected readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+
+  protected readonly loggedIn = this.resource.checkLoginStatus();
+  protected readonly documents = DOCUMENTS;
+  protected readonly getFormatDate = dateText('ddd, D MMM YY');
+  protected presShow: Segment = 'HIS';
+  protected selectedPerson?: LinkedPatient;
+  protected readonly medication = new LatestRead<Medication>();
+
+  ngOnInit() {
+    const patient = firstChoice(this.resource.linkedPatients, this.uhid);
+    if (this.loggedIn && patient) this.pickPatient(patient);
+  }
+
+  protected pickPatient(patient: LinkedPatient) {
+    this.selectedPerson = patient;
+    this.presShow = 'HIS';
+    void this.medication.start(this.getThinkPrescriptions(patient.uhid));
+  }
+
+  private async getThinkPrescriptions(patientId: string): Promise<Medication> {
+    const path = `${this.resource.method_visits}/prescriptions`;
+    const data = await this.backEnd.perform<PrescriptionList>('repository', path, { patientId, patientClass: 'OP' });
+    return { medicines: listOf(data?.prescriptions), notes: listOf(data?.notes) };
+  }
+}
