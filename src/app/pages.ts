@@ -18,6 +18,7 @@ export const pages = {
   EditModal: () => import('../pages/editModal/editModal').then((file) => file.EditModal),
   FullBloodCount: () => import('../pages/fullBloodCount/fullBloodCount').then((file) => file.FullBloodCount),
   GraphModal: () => import('../pages/graphModal/graphModal').then((file) => file.GraphModal),
+  History: () => import('../pages/history/history').then((file) => file.History),
   MultiFacility: () => import('../pages/multiFacility/multiFacility').then((file) => file.MultiFacility),
   NewHome: async () => NewHome,
   NewMobile: () => import('../pages/newMobile/newMobile').then((file) => file.NewMobile),
@@ -28,6 +29,7 @@ export const pages = {
   Prescriptions: () => import('../pages/prescriptions/prescriptions').then((file) => file.Prescriptions),
   RecentReports: () => import('../pages/recentReports/recentReports').then((file) => file.RecentReports),
   Register: () => import('../pages/register/register').then((file) => file.Register),
+  Reports: () => import('../pages/reports/reports').then((file) => file.Reports),
   Reset: () => import('../pages/reset/reset').then((file) => file.Reset),
   RetryModal: () => import('../pages/retryModal/retryModal').then((file) => file.RetryModal),
   Scan: () => import('../pages/scan/scan').then((file) => file.Scan),
@@ -52,7 +54,6 @@ export type UnbuiltPage =
   | 'Econs'
   | 'formDisplay'
   | 'Help'
-  | 'History'
   | 'HomeCareServices'
   | 'modalTest'
   | 'ImgPage'

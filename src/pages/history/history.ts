@@ -1,0 +1,91 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { NoLinkedPatients } from '../../components/no-linked-patients';
+import { Page } from '../../components/page';
+import { PatientCard } from '../../components/patient-card';
+import { firstChoice, PatientStrip } from '../../components/patient-strip';
+import { UI } from '../../components/ui';
+import { VisitHeader } from '../../components/visit-header/visit-header';
+import type { FormResult } from '../../records/form';
+import type { LinkedPatient } from '../../records/person';
+import type { Visit, VisitList } from '../../records/visit';
+import { BackEnd, listOf } from '../../services/back-end';
+import { LatestRead } from '../../services/latest-read';
+import { Navigation } from '../../services/navigation';
+import { PageStack } from '../../services/page-stack';
+import { PageTask } from '../../services/page-task';
+import { VisitFeedbacks } from '../../services/visit-feedback';
+import { Resource } from '../resource/resource';
+import { CurrentStay } from './current-stay';
+import { RecordMarks } from './record-marks';
+import { currentStay } from './stay';
+
+/** The visits of one patient at a time: what came of each, and what the patient thinks of it. */
+@Component({
+  selector: 'page-history',
+  templateUrl: 'history.html',
+  styleUrl: 'history.css',
+  imports: [UI, CurrentStay, NoLinkedPatients, PatientCard, PatientStrip, RecordMarks, VisitHeader],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class History implements OnInit {
+  /** The patient to begin with. */
+  uhid?: string;
+
+  protected readonly resource = inject(Resource);
+  protected readonly feedbacks = inject(VisitFeedbacks);
+  private readonly backEnd = inject(BackEnd);
+  private readonly navigation = inject(Navigation);
+  private readonly stack = inject(PageStack);
+
+  protected readonly loggedIn = this.resource.checkLoginStatus();
+  protected readonly currentDate = new Date();
+  protected selectedPerson?: LinkedPatient;
+  protected readonly visits = new LatestRead<Visit[]>();
+  protected readonly currentStay = currentStay;
+  private readonly feedback = new PageTask();
+
+  ngOnInit() {
+    const patient = firstChoice(this.resource.linkedPatients, this.uhid);
+    if (this.loggedIn && patient) this.pickPatient(patient);
+  }
+
+  protected pickPatient(patient: LinkedPatient) {
+    this.selectedPerson = patient;
+    void this.visits.start(this.getThinkData(patient.uhid));
+  }
+
+  protected isReportPage(visitData: Visit, person: LinkedPatient) {
+    void this.navigation.push('Reports', { person, visitData });
+  }
+
+  /** Lets the patient say what they think of the visit, or read what they have said. */
+  protected async chkFeedback(visit: Visit, person: LinkedPatient) {
+    if (this.feedbacks.isSending(visit)) return;
+    await this.feedback.run(async () => {
+      const { isComplete, feedbackForm, recordedDttm } = await this.feedbacks.read(visit);
+      if (!(await this.stack.isShown(this))) return;
+      const { personname: patientName, dob, gender: sex } = person;
+      const patient = { ...visit, patientInfo: { patientName, location: null, dob, sex } };
+      const form = [{ noteContent: feedbackForm }];
+      const title = this.resource.labels.ttl_feedback;
+      if (isComplete) {
+        const fields = { formDetails: form, masterCodes: [], patientData: patient, flag: false, recordedDttm };
+        if (feedbackForm) await this.navigation.modal('formDisplay', { ...fields, visit, title });
+      } else if (feedbackForm?.topics) {
+        const fields = { concept: form, patient, hidePreview: true, visit, title };
+        const result = await this.navigation.modal<FormResult>('ClinicalForms', fields);
+        if (result?.type === 'submit') await this.feedbacks.send(patient, result);
+      } else this.resource.showError(this.resource.labels.err_no_feedback);
+    });
+  }
+
+  protected history() {
+    void this.navigation.signInFirst();
+  }
+
+  private async getThinkData(patientId: string): Promise<Visit[]> {
+    const path = `${this.resource.method_visits}/list`;
+    return listOf((await this.backEnd.perform<VisitList>('repository', path, { patientId }))?.visits);
+  }
+}

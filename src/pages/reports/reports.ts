@@ -1,0 +1,71 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { MedicineList } from '../../components/medicines/medicine-list';
+import { Page } from '../../components/page';
+import { ReportRows } from '../../components/report-rows';
+import { UI } from '../../components/ui';
+import { VisitHeader } from '../../components/visit-header/visit-header';
+import type { LinkedPatient } from '../../records/person';
+import type { PrescriptionItem, PrescriptionList } from '../../records/prescription';
+import type { MedicalReport, ReportList } from '../../records/report';
+import type { Visit } from '../../records/visit';
+import { BackEnd, listOf } from '../../services/back-end';
+import { LatestRead } from '../../services/latest-read';
+import { Navigation } from '../../services/navigation';
+import { Resource } from '../resource/resource';
+
+/** A visit, and what came of it: the reports and the medicines. */
+@Component({
+  selector: 'page-reports',
+  templateUrl: 'reports.html',
+  styleUrl: 'reports.css',
+  imports: [UI, MedicineList, ReportRows, VisitHeader],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class Reports implements OnInit {
+  person!: LinkedPatient;
+  visitData!: Visit;
+
+  protected readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly navigation = inject(Navigation);
+
+  protected repShow: 'RPT' | 'PRE' = 'RPT';
+  protected readonly reports = new LatestRead<MedicalReport[]>();
+  protected readonly medicines = new LatestRead<PrescriptionItem[]>();
+  /** Opens the content of the reports. */
+  private reportToken?: string;
+
+  ngOnInit() {
+    this.getThinkReports();
+    this.getThinkPrescriptions();
+  }
+
+  protected getThinkReports() {
+    void this.reports.start(
+      this.read<ReportList>('reports', { limit: 50 }).then((data) => {
+        this.reportToken = data?.accessToken;
+        return listOf(data?.reports);
+      }),
+    );
+  }
+
+  protected getThinkPrescriptions() {
+    void this.medicines.start(
+      this.read<PrescriptionList | PrescriptionItem[]>('prescriptions').then((data) =>
+        listOf(Array.isArray(data) ? data : data?.prescriptions),
+      ),
+    );
+  }
+
+  protected fullBloodCount(resultData: MedicalReport, resultArray: MedicalReport[]) {
+    const { person, reportToken } = this;
+    const index = resultArray.indexOf(resultData);
+    void this.navigation.push('FullBloodCount', { resultData, person, reportToken, resultArray, index });
+  }
+
+  private read<Data>(operation: string, limit?: { limit: number }) {
+    const body = { patientId: this.person.uhid, visitId: this.visitData.encounterId, ...limit };
+    return this.backEnd.perform<Data>('repository', `${this.resource.method_visits}/${operation}`, body);
+  }
+}

@@ -1,0 +1,82 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../pages/resource/resource';
+import type { FeedbackBody, VisitFeedback } from '../records/feedback';
+import type { FilledForm, FormDefinition, FormPatient } from '../records/form';
+import type { Visit } from '../records/visit';
+import { BackEnd } from './back-end';
+import { Dialogs } from './dialogs';
+import { Errands } from './errands';
+import { Session } from './session';
+
+const feedbackSubject = ({ encounterId }: Visit) => `feedback/${encounterId}`;
+
+/** What patients say about their visits. */
+@Injectable({ providedIn: 'root' })
+export class VisitFeedbacks {
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly dialogs = inject(Dialogs);
+  private readonly errands = inject(Errands);
+  /** Filled forms that the hospital hasn't taken yet, by visit: nobody fills in the same twice. */
+  private readonly kept = new Map<string, FormDefinition>();
+
+  constructor() {
+    inject(Session).personLeft.subscribe(() => this.kept.clear());
+  }
+
+  isSending(visit: Visit): boolean {
+    return this.errands.isRunning(feedbackSubject(visit));
+  }
+
+  /** The form to fill in, as far as that has been done, or the one that the hospital has. */
+  async read(visit: Visit): Promise<VisitFeedback> {
+    const { patientId, encounterId } = visit;
+    const feedback = await this.dialogs.whileLoading(this.resource.labels.msg_loading_form, () =>
+      this.perform<VisitFeedback>('getFeedback', { patientId, encounterId }),
+    );
+    const kept = this.kept.get(encounterId);
+    return kept && !feedback?.isComplete ? { feedbackForm: kept } : (feedback ?? {});
+  }
+
+  send(visit: Visit & FormPatient, filled: FilledForm) {
+    const { labels } = this.resource;
+    const body = feedbackBody(visit, filled);
+    if (body.form.clinicalNote) this.kept.set(visit.encounterId, body.form.clinicalNote);
+    return this.errands.run({
+      subject: feedbackSubject(visit),
+      news: labels.msg_feedback_success,
+      send: async () => {
+        await this.dialogs.whileLoading(labels.msg_saving_form, () => this.perform('recordFeedback', body));
+        this.kept.delete(visit.encounterId);
+      },
+    });
+  }
+
+  private perform<Data>(operation: string, body: object): Promise<Data | undefined> {
+    return this.backEnd.perform('user', `${this.resource.method_services}/${operation}`, body);
+  }
+}
+
+function feedbackBody(visit: Visit & FormPatient, { data, topicOutcome, outcome }: FilledForm): FeedbackBody {
+  const { patientId, facilityId, encounterId } = visit;
+  const { practitionerId, mobileNumber, patientInfo, specialtyCode, admnDate, dischargeDate, patientClass } = visit;
+  return {
+    patientId,
+    facilityId,
+    encounterId,
+    visitDetail: {
+      practitionerId,
+      mobileNumber,
+      patientInfo,
+      specialtyCode,
+      admnDate,
+      dischargeDate,
+      patientClass,
+    },
+    form: {
+      clinicalNote: data[0]?.noteContent ?? null,
+      topicOutcomes: topicOutcome.length ? topicOutcome : null,
+      outcomes: outcome.length ? outcome : null,
+    },
+  };
+}

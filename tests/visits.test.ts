@@ -1,0 +1,87 @@
+import type { Page } from '@playwright/test';
+import { ask, options } from '../hospital/forms/fields.ts';
+import { expect, test } from './support/test.ts';
+
+async function openVisits(page: Page) {
+  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Visits' }).click();
+  await expect(page.getByRole('heading', { name: 'Visits' })).toBeVisible();
+}
+
+const visits = (page: Page) => page.locator('page-history section');
+
+test('whoever is at the hospital sees where and until when, then the earlier visits', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Link records' }).click();
+  await page.getByRole('button', { name: 'Ella Brooks' }).click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Visits' }).click();
+  const stay = visits(page).first();
+  for (const text of ['(Central Hospital)', '2nd day', 'Dr. Grace Okafor', 'Dr. Stefan Weiss', 'Bed: B', '(expected)'])
+    await expect(stay).toContainText(text);
+  await expect(visits(page).last()).toContainText(/12:00 pm\s*No reports yet/);
+  expect(hospital.calls('list').map(({ body }) => body)).toEqual([{ patientId: 'U5' }]);
+});
+
+test('a visit leads to its reports and medicines, read once', async ({ hospital, openApp, page, pressBack }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openVisits(page);
+  hospital.fail('reports');
+  await visits(page).filter({ hasText: 'Dr. Yusuf Darwish' }).first().getByRole('button').first().click();
+  await expect(page.getByRole('heading', { name: 'Your visit' })).toBeVisible();
+  hospital.restore('reports');
+  await page.getByRole('button', { name: 'try again' }).click();
+  await page.getByRole('button', { name: 'X-ray of the right shoulder' }).click();
+  await expect(page.getByText('Calcific tendinitis of the right shoulder.')).toBeVisible();
+
+  await pressBack();
+  await page.locator('ion-segment-button', { hasText: 'Medicines' }).click();
+  await expect(page.locator('medicine-row')).toHaveText([/Naproxen/, /Omeprazole/, /Diclofenac/]);
+  const [{ encounterId: visitId }] = hospital.state.charts.of('U1').visits.slice(1);
+  expect(hospital.calls('reports').at(-1)!.body).toEqual({ patientId: 'U1', visitId, limit: 50 });
+  expect(hospital.calls('prescriptions').map(({ body }) => body)).toEqual([{ patientId: 'U1', visitId }]);
+});
+
+test('feedback that the hospital didn’t take is still there, and is given once', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const { visits: all, feedback } = hospital.state.charts.of('U1');
+  const [{ encounterId, admnDate }] = all;
+  const question = ask('radio', 'Would you come again?', { answer: options('Yes', 'No') });
+  feedback.set(encounterId, { feedbackForm: { topics: [{ topic: 'Your visit', sections: [question] }] } });
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openVisits(page);
+  const strip = visits(page).first().getByRole('button', { name: 'How was your visit?' });
+  const submit = page.getByRole('button', { name: 'Submit' });
+  hospital.reply('recordFeedback', { status: 'FAILURE', message: 'Please try again in an hour.' });
+  await strip.click();
+  await page.getByRole('radio', { name: 'Yes' }).click();
+  await submit.click();
+  await expect(page.getByText('Please try again in an hour.')).toBeVisible();
+
+  hospital.restore('recordFeedback');
+  await strip.click();
+  await expect(page.getByRole('radio', { name: 'Yes' })).toBeChecked();
+  await submit.click();
+  await expect(page.getByText('Your answers help us')).toBeVisible();
+  expect(feedback.get(encounterId)).toMatchObject({
+    isComplete: true,
+    feedbackForm: { topics: [{ sections: [{ selected: 'Yes' }] }] },
+  });
+  expect(hospital.calls('recordFeedback').at(-1)!.body).toMatchObject({
+    patientId: 'U1',
+    encounterId,
+    visitDetail: {
+      admnDate,
+      patientClass: 'OP',
+      patientInfo: { patientName: 'Amal Karim', location: null, dob: '1985-04-12', sex: 'F' },
+    },
+    form: { topicOutcomes: [{ topic: 'Your visit', outcome: '' }], outcomes: null },
+  });
+});
