@@ -1,4 +1,5 @@
 import type { CarePlanTask, TaskDetails } from '../src/records/task.ts';
+import { placeName } from './charts/consulting-room.ts';
 import { inDays, inMinutes } from './dates.ts';
 import { beforeOperation } from './forms/before-operation.ts';
 import { diabetesWeek } from './forms/diabetes-week.ts';
@@ -38,7 +39,7 @@ export function sampleTasks(patients: Patient[]): CarePlanTask[] {
       taskdetailacsnno: `D${taskId}`,
       encSeq: 1,
       dueByDttm,
-      patientInfo: { patientName: name, dob: birthDate, sex: gender, location: null },
+      patientInfo: { patientName: name, dob: birthDate, sex: gender, location: placeName(facilityId) },
       taskDetails: { task_desc, taskguidelines, educationalvideo: '', educationalimage },
       ...own,
     };

@@ -9,11 +9,13 @@ export function consultingRoom(doctor: string, where: ServiceFacility[] = facili
   const facility = where.find(({ practitioners }) => practitioners?.some((one) => one.resourceId === resourceId));
   const known = facility?.practitioners?.find((one) => one.resourceId === resourceId);
   const facilityId = facility?.facilityId ?? 'F1';
-  const place = facilities.facilities.find((one) => one.facilityId === facilityId);
   return {
     practitionerId: known ? `${resourceId}#${known.resourceName?.[0].name}` : doctor,
     specialtyCode: known ? `${known.specialityId}#${known.specialityDesc}` : 'S20#General surgery',
     facilityId,
-    facilityName: place?.facilityName?.[0].name,
+    facilityName: placeName(facilityId),
   } satisfies Partial<Visit>;
 }
+
+export const placeName = (facilityId: string) =>
+  facilities.facilities.find((one) => one.facilityId === facilityId)?.facilityName?.[0].name;

@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import type { UpcomingAppointment, VisitStatus } from '../../src/records/appointment.ts';
 import type { Account } from '../accounts.ts';
 import { slotOf } from '../bookings.ts';
-import { consultingRoom } from '../charts/consulting-room.ts';
+import { consultingRoom, placeName } from '../charts/consulting-room.ts';
 import { inDays, timeNow } from '../dates.ts';
 import { feedbackOn } from '../forms/feedback.ts';
 import { failure, Refusal, success, type Call, type Operations } from '../operation.ts';
@@ -60,6 +60,7 @@ function openVisit(state: State, account: Account, { uhid, resourceId, facilityI
     patientId: uhid,
     ...consultingRoom(resourceId, state.content.facilityServices.facilities),
     facilityId,
+    facilityName: placeName(facilityId),
     patientClass: 'OP',
     admnDate: inDays(0, timeNow()).replace('T', ' '),
     mobileNumber: account.mobile,
