@@ -4,8 +4,6 @@ import type { FormEntry, FormSection, FormTopic } from '../../records/form';
 import { CONTROLS } from './controls/controls';
 import { SectionLabel } from './section-label';
 
-const WITHOUT_LABEL = ['toggle', 'caption', 'captionEnd'];
-
 /** One field of a form: its question, and the control that its type asks for. */
 @Component({
   selector: 'section-card',
@@ -39,9 +37,10 @@ export class SectionCard {
   readonly entry = input.required<FormEntry>();
   protected readonly name = `field-${++count}`;
 
+  /** A switch has its question beside it. */
   protected get hasLabel() {
     const { type, codify } = this.section();
-    return !WITHOUT_LABEL.includes(type) && (codify === 'Y' || codify === 'N');
+    return type !== 'toggle' && (codify === 'Y' || codify === 'N');
   }
 
   /** None for a type that the app doesn't know: the question shows alone. */

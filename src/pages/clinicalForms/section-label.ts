@@ -32,15 +32,18 @@ const NUMBERS = ['numericDecimal', 'numericDecimalRange', 'numericIntegerRange']
   `,
   styles: `
     :host {
-      display: flex;
-      flex-wrap: wrap;
-      gap: 2px 6px;
+      display: block;
       font-weight: 600;
       overflow-wrap: anywhere;
     }
 
+    :host > * + * {
+      margin-inline-start: 6px;
+    }
+
     small {
-      width: 100%;
+      display: block;
+      margin: 0;
       font-weight: 400;
     }
   `,

@@ -1,15 +1,31 @@
 import type { Type } from '@angular/core';
 import type { FormSection } from '../../../records/form';
+import { CheckControl } from './check-control';
 import type { FieldControl } from './field-control';
+import { LongTextControl } from './long-text-control';
 import { NumberControl } from './number-control';
 import { RadioControl } from './radio-control';
+import { RatingControl } from './rating-control';
+import { ResultsControl } from './results-control';
+import { SegmentControl } from './segment-control';
+import { SelectControl } from './select-control';
+import { SelectInputControl } from './select-input-control';
 import { TextControl } from './text-control';
+import { ToggleControl } from './toggle-control';
 
 /** The control for each type of field. */
 export const CONTROLS: Partial<Record<FormSection['type'], Type<FieldControl>>> = {
   '': TextControl,
+  check: CheckControl,
+  longText: LongTextControl,
   numericDecimal: NumberControl,
   numericInteger: NumberControl,
   radio: RadioControl,
+  rating: RatingControl,
+  resultLinked: ResultsControl,
+  segment: SegmentControl,
+  select: SelectControl,
+  selectInputComposite: SelectInputControl,
   text: TextControl,
+  toggle: ToggleControl,
 };

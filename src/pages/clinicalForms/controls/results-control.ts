@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { RangeMark } from '../../../components/range-mark';
+import type { LinkedResult } from '../../../records/form';
+import { FieldControl } from './field-control';
+
+/** Earlier results of the patient that came with the form. */
+@Component({
+  selector: 'results-control',
+  template: `
+    @if (results?.length) {
+      <table>
+        <tr>
+          @if (heading !== undefined) {
+            <th scope="row">
+              <bdi>{{ heading }}</bdi>
+            </th>
+          }
+          @for (result of results; track $index) {
+            <td>
+              <bdi>{{ result?.resultNum }}</bdi>
+              <range-mark [mark]="result?.normalcyInd" />
+            </td>
+          }
+        </tr>
+      </table>
+    } @else if (results) {
+      <p>No Results Found</p>
+    }
+  `,
+  styles: `
+    :host {
+      overflow-x: auto;
+    }
+
+    table {
+      border-spacing: 0;
+      text-align: start;
+    }
+
+    th,
+    td {
+      padding-inline-end: 20px;
+    }
+
+    th {
+      font-weight: 400;
+      color: var(--ink-soft);
+    }
+
+    td {
+      white-space: nowrap;
+    }
+  `,
+  imports: [RangeMark],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ResultsControl extends FieldControl {
+  protected get results() {
+    const { selected } = this.section();
+    return Array.isArray(selected) ? (selected as LinkedResult[]) : undefined;
+  }
+
+  /** Plain fields, too, say here what the results are of. */
+  protected get heading() {
+    const { typeOfResult, selectedDomainCode, previousResultCareElement } = this.section().domainControls ?? {};
+    if (typeOfResult === 'D') return selectedDomainCode ?? '';
+    return typeOfResult === 'C' ? (previousResultCareElement?.conceptName ?? '') : undefined;
+  }
+}

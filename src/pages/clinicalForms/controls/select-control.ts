@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import type { FormSection } from '../../../records/form';
+import { FieldNames } from '../../../services/forms/field-names';
+import { controlsOf, optionsOf, optionText } from '../../../services/forms/fields';
+import { FieldControl } from './field-control';
+
+/** One of many options, or several, chosen from a list of their own. */
+@Component({
+  selector: 'select-control',
+  template: `
+    <ion-select
+      [attr.aria-label]="names.of(section())"
+      [multiple]="takesSeveral(section())"
+      [(ngModel)]="section().selected"
+    >
+      @for (option of optionsOf(section()); track option) {
+        <ion-select-option [value]="optionText(option)">{{ optionText(option) }}</ion-select-option>
+      }
+    </ion-select>
+  `,
+  imports: [FormsModule, IonSelect, IonSelectOption],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class SelectControl extends FieldControl {
+  protected readonly names = inject(FieldNames);
+  protected readonly optionsOf = optionsOf;
+  protected readonly optionText = optionText;
+  protected readonly takesSeveral = takesSeveral;
+}
+
+/** A coded list may say it outside its options as well. */
+function takesSeveral(section: FormSection) {
+  const flag = controlsOf(section).multiSelect || (section.type === 'select' && section.multiSelect);
+  return String(flag) === 'true';
+}

@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonToggle } from '@ionic/angular/ion-toggle';
+import { FieldNames } from '../../../services/forms/field-names';
+import { FieldControl } from './field-control';
+
+/** Yes or no. Until it is moved for the first time there is no answer. */
+@Component({
+  selector: 'toggle-control',
+  template: `
+    <ion-toggle [checked]="section().selected === true" (ionChange)="section().selected = $event.detail.checked">
+      <bdi>{{ names.of(section()) }}</bdi>
+      @if (section().mandatory === 'true') {
+        <span class="star"> *</span>
+      }
+    </ion-toggle>
+  `,
+  styles: `
+    ion-toggle {
+      display: flex;
+      align-items: center;
+      min-height: 2.75rem;
+      font-weight: 600;
+    }
+  `,
+  imports: [IonToggle],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ToggleControl extends FieldControl {
+  protected readonly names = inject(FieldNames);
+}
