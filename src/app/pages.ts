@@ -19,6 +19,7 @@ export const pages = {
   FullBloodCount: () => import('../pages/fullBloodCount/fullBloodCount').then((file) => file.FullBloodCount),
   GraphModal: () => import('../pages/graphModal/graphModal').then((file) => file.GraphModal),
   History: () => import('../pages/history/history').then((file) => file.History),
+  ImgPage: () => import('../pages/imgPage/imgPage').then((file) => file.ImgPage),
   MultiFacility: () => import('../pages/multiFacility/multiFacility').then((file) => file.MultiFacility),
   NewHome: async () => NewHome,
   NewMobile: () => import('../pages/newMobile/newMobile').then((file) => file.NewMobile),
@@ -56,7 +57,6 @@ export type UnbuiltPage =
   | 'Help'
   | 'HomeCareServices'
   | 'modalTest'
-  | 'ImgPage'
   | 'MyAccount'
   | 'MyRequest'
   | 'Pack'

@@ -35,6 +35,7 @@ import { Icon, type IconName } from './icon';
     p {
       font-size: 1.0625rem;
       color: var(--ink-soft);
+      unicode-bidi: plaintext;
     }
   `,
   imports: [Icon],

@@ -15,8 +15,12 @@ const longDate = dateText('dddd, Do MMM YYYY h:mm a');
       <div [class]="'card ' + block.name + '-cont'">
         @for (line of block.lines; track $index) {
           <div [class]="'fact ' + block.name">
-            <span [class]="block.name + '-title'">{{ line.label }}</span>
-            <span [class]="block.name + '-content'" dir="auto">{{ line.text }}</span>
+            <span [class]="block.name + '-title'"
+              ><bdi>{{ line.label }}</bdi></span
+            >
+            <span [class]="block.name + '-content'"
+              ><bdi>{{ line.text }}</bdi></span
+            >
           </div>
         }
       </div>
@@ -33,8 +37,7 @@ const longDate = dateText('dddd, Do MMM YYYY h:mm a');
     }
 
     .fact > :first-child {
-      flex: initial;
-      overflow-wrap: anywhere;
+      max-width: 45%;
     }
 
     .meta-cont {

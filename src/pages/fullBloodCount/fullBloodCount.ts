@@ -10,13 +10,15 @@ import type { LinkedPatient } from '../../records/person';
 import type { LabEvent, MedicalReport } from '../../records/report';
 import { BackEnd } from '../../services/back-end';
 import { Navigation } from '../../services/navigation';
-import { dateText, yearsSince } from '../resource/dates';
+import { yearsSince } from '../resource/dates';
 import { Resource } from '../resource/resource';
 import { LabResults } from './lab-results';
+import { genderText, type Printout, reportDate } from './printout';
+import { ReportAttachments } from './report-attachments';
 import { isFetched, readContent, type ReportContent } from './report-content';
+import { ReportPrinter } from './report-printer';
 
 const TITLES = { CLNT: 'Clinical Note', RDIN: 'Radiology', LBIN: 'Laboratory' };
-const GENDERS: Partial<Record<string, 'Male' | 'Female'>> = { M: 'Male', F: 'Female' };
 
 /** What there is to show of a report, or why there is nothing. */
 interface Reading {
@@ -30,7 +32,7 @@ interface Reading {
   selector: 'page-full-blood-count',
   templateUrl: 'fullBloodCount.html',
   styleUrl: 'fullBloodCount.css',
-  imports: [UI, LabResults, ObjFormatComponent, OutsideHtml, OutsidePage, PdfView],
+  imports: [UI, LabResults, ObjFormatComponent, OutsideHtml, OutsidePage, PdfView, ReportAttachments],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -47,8 +49,9 @@ export class FullBloodCount implements OnInit {
   protected readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly navigation = inject(Navigation);
+  protected readonly printer = inject(ReportPrinter);
   protected readonly reportTitle = reportTitle;
-  protected readonly getDateTime = dateText('DD-MM-YYYY hh:mm a');
+  protected readonly reportDate = reportDate;
   protected reading!: Reading;
 
   ngOnInit() {
@@ -59,12 +62,22 @@ export class FullBloodCount implements OnInit {
     return TITLES[this.resultData.recordType];
   }
 
-  protected get gender() {
-    return GENDERS[this.person.gender];
+  /** "Female,38Y" */
+  protected get genderAndAge() {
+    const age = yearsSince(this.person.dob);
+    return `${genderText(this.person) ?? ''}${age === undefined ? '' : `,${age}Y`}`;
   }
 
-  protected get age() {
-    return yearsSince(this.person.dob);
+  protected get documents() {
+    return this.resource.appConfig?.features?.documents;
+  }
+
+  protected share() {
+    void this.printer.share(this.printout, this);
+  }
+
+  protected download() {
+    void this.printer.download(this.printout, this);
   }
 
   protected goPrevious() {
@@ -91,6 +104,12 @@ export class FullBloodCount implements OnInit {
     } finally {
       reading.isRunning = false;
     }
+  }
+
+  private get printout(): Printout {
+    const { resultData: report, person, reading } = this;
+    const isKnown = isFetched(report) && !reading.isRunning;
+    return { report, person, content: isKnown ? (reading.content?.text ?? '') : undefined };
   }
 
   private show(index: number) {

@@ -21,8 +21,8 @@ export class LabResults {
   protected readonly flagOf = flagOf;
   protected readonly has = (event: LabEvent, key: keyof LabEvent) => Object.hasOwn(event, key);
   protected readonly flags = {
-    low: { icon: 'down', name: 'Below the range' },
-    high: { icon: 'up', name: 'Above the range' },
+    low: { icon: 'arrowDown', name: 'Below the range' },
+    high: { icon: 'arrowUp', name: 'Above the range' },
     normal: { icon: 'check', name: 'Within the range' },
   } as const;
 }

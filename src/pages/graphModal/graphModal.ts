@@ -11,6 +11,10 @@ import { TrendChart } from './trend-chart';
   selector: 'page-graph-modal',
   templateUrl: 'graphModal.html',
   styles: `
+    .card {
+      padding-inline: 8px;
+    }
+
     h2 {
       font-size: 1rem;
       font-weight: 600;

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { dateText } from '../resource/dates';
-import type { Trend } from './trend';
+import type { Trend, TrendPoint } from './trend';
 
-/** Labels closer than this part of the width would lie on each other. */
-const ROOM_FOR_LABEL = 0.1;
+/** The first and the last point stand this far inside, as a part of the width. */
+const MARGIN = 0.06;
 const dateAndTime = dateText('D MMM YY HH:mm');
 
 /** Values over time, with the normal range as a band behind them. Time runs from left to right in every language. */
@@ -23,15 +23,17 @@ export class TrendChart {
     const times = points.map(({ date }) => date.valueOf());
     const [start, end] = [times[0], times.at(-1)!];
     const placed = points.map(({ value, text, date }) => ({
-      x: end > start ? (date.valueOf() - start) / (end - start) : 0.5,
+      x: end > start ? MARGIN + ((1 - 2 * MARGIN) * (date.valueOf() - start)) / (end - start) : 0.5,
       y: this.height(value),
       text,
       date: dateAndTime(date),
       hasLabel: false,
     }));
+    // The latest value always has its label, earlier ones where there is room.
+    const room = roomForLabel(points);
     let next = Infinity;
     for (const point of placed.toReversed()) {
-      point.hasLabel = next - point.x >= ROOM_FOR_LABEL;
+      point.hasLabel = next - point.x >= room;
       if (point.hasLabel) next = point.x;
     }
     return placed;
@@ -43,11 +45,10 @@ export class TrendChart {
     return { top: this.height(high ?? max), bottom: this.height(low ?? min), low, high };
   });
 
-  protected readonly spoken = computed(() =>
-    this.points()
-      .map(({ text, date }) => `${date}: ${text}`)
-      .join('; '),
-  );
+  protected readonly spoken = computed(() => {
+    const values = this.points().map(({ text, date }) => `${date}: ${text}`);
+    return values.join('; ');
+  });
 
   protected readonly percent = (part: number) => `${(part * 100).toFixed(2)}%`;
 
@@ -55,4 +56,12 @@ export class TrendChart {
     const { min, max } = this.trend();
     return max > min ? (max - value) / (max - min) : 0.5;
   }
+}
+
+/** As a part of the width: a rotated date, or the longest value. */
+function roomForLabel(points: TrendPoint[]): number {
+  const textSize = parseFloat(getComputedStyle(document.documentElement).fontSize);
+  const width = Math.min(innerWidth, 600) - 48 - 3 * textSize;
+  const digits = Math.max(0, ...points.map(({ text }) => text.length));
+  return (textSize * Math.max(1.2, 0.45 * digits)) / width;
 }

@@ -2,6 +2,10 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { PdfView } from '../../components/pdf-view/pdf-view';
 import { UI } from '../../components/ui';
+import { SavedFiles } from '../../platform/saved-files';
+import { ShareSheet } from '../../platform/share-sheet';
+import { Dialogs } from '../../services/dialogs';
+import { Errands } from '../../services/errands';
 import { Resource } from '../resource/resource';
 
 /** One PDF document, wherever it comes from. */
@@ -18,4 +22,30 @@ export class PdfViewer {
   url!: string;
 
   protected readonly resource = inject(Resource);
+  private readonly errands = inject(Errands);
+  private readonly dialogs = inject(Dialogs);
+  private readonly shareSheet = inject(ShareSheet);
+  private readonly files = inject(SavedFiles);
+
+  protected get documents() {
+    return this.resource.appConfig?.features?.documents;
+  }
+
+  protected get isDownloading() {
+    return this.errands.isRunning(this.url);
+  }
+
+  protected share() {
+    void this.shareSheet.open(this.url, this.url);
+  }
+
+  protected async download() {
+    await this.errands.run({
+      subject: this.url,
+      send: async () => {
+        const file = await this.files.save(this.url, String(this.resource.personId));
+        if (file) void this.dialogs.toast(this.resource.labels.msg_dowloaded + file.place);
+      },
+    });
+  }
 }

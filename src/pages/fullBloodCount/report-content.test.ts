@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { readContent } from './report-content';
+
+test('breaks and tabs in the texts of lab results become line breaks', () => {
+  const text = '{"Events":[{"Test":"Urine","Result_Str":"Leucocytes<br/>Protein:<br/>none"}]}';
+  const events = [{ Test: 'Urine', Result_Str: 'Leucocytes<br/>Protein:<br/>none' }];
+  expect(readContent('JSONFORMAT', text.replace('<br/>', '\r\n').replace('<br/>', '\t'))).toEqual({ text, events });
+});
+
+test.each(['', '{"Events":', '7', 'null'])('lab results that can’t be read count as none: %s', (text) =>
+  expect(readContent('JSONFORMAT', text)).toBeUndefined(),
+);
+
+test('a body without a list of results has none', () =>
+  expect(readContent('JSONFORMAT', '{"Events":{}}')?.events).toEqual([]));
+
+test('written reports are HTML, less the pictures that only the hospital has, or text with line breaks', () => {
+  const mark = '<IMAGE SRC="../../eCommon/images/mandatory.gif"></IMAGE>';
+  const html = '<HTML><P>Plan</P>\n</HTML>';
+  expect(readContent('CLOBFORMAT', `<HTML>${mark}<P>Plan${mark}</P>\n</HTML>`)).toEqual({ text: html, html });
+  expect(readContent('CLOBFORMAT', 'Plan\nRest')).toEqual({ text: 'Plan\nRest', html: 'Plan<br />Rest' });
+});

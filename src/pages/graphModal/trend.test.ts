@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import type { LabHistoryPoint } from '../../records/report';
+import { trendOf } from './trend';
+
+const at = (date: string, value: number | string): LabHistoryPoint => ({ 'Event Date': date, Result_num: value });
+
+test('earlier values and the report’s own stand at their times, with room around them and the range', () => {
+  const history = [at('2018-01-09T08:00', '6'), at('2017-06-01T10:30', 5), at('soon', 9), at('2017-07-01', 'none')];
+  const event = { Result_num: '4.0', Range: '3.5-5.5', 'Event History': history };
+  const { points, low, high, min, max } = trendOf(event, '2018-03-05T14:27');
+  expect(points.map(({ text, date }) => [text, date])).toEqual([
+    ['5', new Date(2017, 5, 1, 10, 30)],
+    ['6', new Date(2018, 0, 9, 8)],
+    ['4.0', new Date(2018, 2, 5, 14, 27)],
+  ]);
+  expect({ low, high }).toEqual({ low: 3.5, high: 5.5 });
+  expect(min).toBeCloseTo(2.8);
+  expect(max).toBeCloseTo(7.2);
+});
+
+test.each<[string | undefined, object]>([
+  ['-2.0-3.0', { low: -2, high: 3, min: -6 }],
+  ['-3.0--1.0', { low: -3, high: -1, max: -0.8 }],
+  ['<5.0', { low: undefined, high: 5, max: 6 }],
+  ['>60', { low: 60, high: undefined, max: 72 }],
+  ['-', { low: undefined, high: undefined, min: -6, max: -4 }],
+  [undefined, { low: undefined, high: undefined }],
+])('a value of -5 with the range %s', (Range, expected) => {
+  const trend = trendOf({ Result_num: -5, Range, 'Event History': null as never }, '2018-03-05');
+  expect(trend).toMatchObject(expected);
+  expect(trend.points).toHaveLength(1);
+});

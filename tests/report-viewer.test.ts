@@ -1,0 +1,158 @@
+import type { Page } from '@playwright/test';
+import { pinchOut } from './support/pinch.ts';
+import { expect, test, type AppStart } from './support/test.ts';
+
+type OpenApp = (start: AppStart) => Promise<unknown>;
+
+async function openReports(openApp: OpenApp, page: Page, start: AppStart = {}) {
+  await openApp({ signedInAs: 'Amal Karim', ...start });
+  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Reports' }).click();
+}
+
+async function openReport(openApp: OpenApp, page: Page, name: string, start?: AppStart) {
+  await openReports(openApp, page, start);
+  await page.getByRole('button', { name }).first().click();
+  await expectReport(page, name);
+}
+
+const expectReport = (page: Page, name: string) =>
+  expect(page.locator('page-full-blood-count nav')).toContainText(name);
+
+const result = (page: Page, name: string) =>
+  page.locator('lab-results section', { has: page.getByRole('heading', { name, exact: true }) });
+
+test('a result tells whether it is normal, and how it has changed over time', async ({ openApp, page }) => {
+  await openReport(openApp, page, 'Blood tests, heart');
+  await expect(result(page, 'Potassium')).toHaveText(/3.4\smmol\/L\s*Below the range\s*\(3.5-5.1\)/);
+  await expect(result(page, 'D-dimer')).toHaveText(/0.27\smg\/L\s*Within the range\s*\(<0.50\)/);
+  await expect(result(page, 'Sedimentation rate')).toHaveText(/9\smm\/h$/);
+
+  await page.getByRole('button', { name: 'Trend: Potassium' }).click();
+  const chart = page.locator('.chart1');
+  await expect(chart.locator('circle')).toHaveCount(2);
+  await expect(chart.locator('rect')).toBeVisible();
+  await expect(page.getByText('Normal range: 3.5-5.1')).toBeVisible();
+  await page.locator('ion-modal').getByRole('button', { name: 'Dismiss' }).click();
+  await expect(result(page, 'Potassium')).toBeVisible();
+});
+
+test('what shows is the report that was reached last, however late an answer comes', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openReport(openApp, page, 'Blood count and iron');
+  await expect(result(page, 'Ferritin')).toBeVisible();
+
+  const release = hospital.hold('files');
+  await page.getByRole('button', { name: 'Next report' }).click();
+  await expectReport(page, 'Thyroid profile');
+  await expect(result(page, 'Ferritin')).toHaveCount(0);
+  hospital.restore('files');
+  const lateAnswer = page.waitForResponse('**/files/*');
+  await page.getByRole('button', { name: 'Previous report' }).click();
+  await expect(result(page, 'Ferritin')).toBeVisible();
+  release();
+  await lateAnswer;
+  await expect(result(page, 'TSH')).toHaveCount(0);
+
+  hospital.fail('files', 500, { message: 'The laboratory is closed.' });
+  await page.getByRole('button', { name: 'Next report' }).click();
+  await expect(page.getByText('The laboratory is closed.')).toBeVisible();
+  await expect(result(page, 'Ferritin')).toHaveCount(0);
+  hospital.restore('files');
+  await page.getByRole('button', { name: 'Please try again' }).click();
+  await expect(result(page, 'TSH')).toBeVisible();
+});
+
+test('the report that was tapped is shared and downloaded, also from the next one', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const asked: [string, unknown][] = [];
+  const answers = (name: string, answer?: unknown) => (options: unknown) => (asked.push([name, options]), answer);
+  const place = 'file:///Documents/report.pdf';
+  await openReport(openApp, page, 'Blood count and iron', {
+    plugins: {
+      Share: { share: answers('share', {}) },
+      Filesystem: { requestPermissions: () => ({}), getUri: answers('getUri', { uri: place }) },
+      FileTransfer: { downloadFile: answers('download', {}) },
+      FileOpener: { open: answers('open') },
+    },
+  });
+  const { record, pdf } = hospital.state.charts
+    .of('U1')
+    .reports.find(({ record }) => record.eventDesc === 'Blood count and iron')!;
+  const address = pdf.replace('{{BASE}}', hospital.address);
+
+  const release = hospital.hold('convertToPDF');
+  await page.getByRole('button', { name: 'Share' }).click();
+  await page.getByRole('button', { name: 'Download' }).click();
+  await expect.poll(() => hospital.calls('convertToPDF').length).toBe(2);
+  await page.getByRole('button', { name: 'Next report' }).click();
+  await expectReport(page, 'Thyroid profile');
+  release();
+
+  await expect(page.getByText(`Saved to ${place}`)).toBeVisible();
+  await page.getByRole('button', { name: 'open' }).click();
+  await expect.poll(() => asked.map(([name]) => name).sort()).toEqual(['download', 'getUri', 'open', 'share']);
+  const wishes = Object.fromEntries(asked) as Record<string, object>;
+  expect(JSON.stringify(wishes['share'])).toContain(address);
+  expect(wishes['getUri']).toMatchObject({ path: `U1_${record.reportId.replace(/[%$]/g, '_')}.pdf` });
+  expect(wishes['download']).toMatchObject({ url: address, path: place });
+  expect(wishes['open']).toMatchObject({ filePath: place, contentType: 'application/pdf' });
+
+  hospital.reply('convertToPDF', { status: 'FAILURE', message: 'The printer is out of order.' });
+  await page.getByRole('button', { name: 'Download' }).click();
+  await expect(page.getByText('The printer is out of order.')).toBeVisible();
+});
+
+test('a PDF is drawn in the app and zoomed by two fingers or by the buttons', async ({ hospital, openApp, page }) => {
+  hospital.reply('files', () => new Response('This is no PDF.'));
+  await openReport(openApp, page, 'Ultrasound of the heart');
+  await expect(page.getByText('Invalid or corrupted PDF file.')).toBeVisible();
+  hospital.restore('files');
+  await page.getByRole('button', { name: 'Please try again' }).click();
+
+  const width = async () => (await page.locator('.page').first().boundingBox())?.width ?? 0;
+  const report = page.locator('pdf-view');
+  await expect(report.getByText('Palpitations for two months')).toBeVisible();
+  const fitting = await width();
+  await pinchOut(page, { x: 195, y: 500 }, 2.5);
+  await expect.poll(width).toBeGreaterThan(fitting * 1.5);
+
+  await page.getByRole('button', { name: 'Dismiss' }).click();
+  await page.getByText('Documents', { exact: true }).click();
+  await page.getByRole('button', { name: /^Exercises for your shoulder/ }).click();
+  const viewer = page.locator('#viewerContainer > #viewer.pdfViewer');
+  await expect(viewer.getByText('Walk your fingers up a wall')).toBeVisible();
+  const before = await width();
+  await page.getByRole('button', { name: '+' }).click();
+  await expect.poll(width).toBeGreaterThan(before);
+  await page.getByRole('button', { name: '-' }).click();
+  await page.getByRole('button', { name: '-' }).click();
+  await expect.poll(width).toBeLessThan(before);
+});
+
+test('a report from outside runs no script and takes nobody out of the app', async ({ hospital, openApp, page }) => {
+  const terms = `${hospital.address}static/tos/en.html`;
+  hospital.reply('files', () => {
+    const attack = 'document.title = `stolen`';
+    return new Response(`<HTML><script>${attack}</script><img src="x" onerror="${attack}"><form action="${terms}">
+      <iframe src="${terms}"></iframe><a href="javascript:${attack}">Trap</a>
+      <a href="${terms}" target="_top">Your result</a></form></HTML>`);
+  });
+  await openReport(openApp, page, 'X-ray of the right shoulder');
+  const report = page.locator('#htmlresult');
+  await expect(report).toContainText('Your result');
+  await expect(report.locator('script, iframe, form')).toHaveCount(0);
+
+  await report.getByText('Trap').click();
+  const opened = page.waitForEvent('popup');
+  await report.getByText('Your result').click();
+  await expect(await opened).toHaveURL(terms);
+  await expect(report).toContainText('Your result');
+  await expect(page).toHaveTitle('Meridane');
+});
