@@ -37,9 +37,9 @@ export class ContentSync {
   /** Takes the language and the content that the phone holds; answers false when it holds no content. */
   async restore(): Promise<boolean> {
     const [language, versions, content] = await Promise.all([
-      this.store.get('lan').then(readJson<{ userLocale?: string }>),
-      this.store.get(VERSIONS).then(readJson<ContentHeader[]>),
-      this.largeTexts.get(CONTENT).then(readJson<ContentItem[]>),
+      read<{ userLocale?: string }>(this.store, 'lan'),
+      read<ContentHeader[]>(this.store, VERSIONS),
+      read<ContentItem[]>(this.largeTexts, CONTENT),
     ]);
     // A phone that has run out of room may have dropped the content, but not the versions.
     this.resource.firstTime = !versions && !content;
@@ -123,11 +123,11 @@ export class ContentSync {
   }
 }
 
-function readJson<Value>(text: string | undefined): Value | undefined {
+async function read<Value>(store: KeyValueStore | LargeTexts, key: string): Promise<Value | undefined> {
   try {
-    return JSON.parse(text ?? 'null') ?? undefined;
+    return JSON.parse((await store.get(key)) ?? 'null') ?? undefined;
   } catch (error) {
-    console.warn('What the phone has stored can’t be read.', error);
+    console.warn(`What was stored as ${key} can’t be read.`, error);
     return undefined;
   }
 }

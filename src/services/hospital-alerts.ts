@@ -22,9 +22,9 @@ export class HospitalAlerts {
       const reply = await this.backEnd.call<ServiceReply<AlertMessage[]> | null>('entity', path);
       const alerts = reply?.status === 'SUCCESS' ? reply.data : undefined;
       if (!Array.isArray(alerts) || !alerts.length) return;
-      const stored = (await this.store.get(DISMISSED)) || undefined;
+      const stored = await this.store.get(DISMISSED).catch((error) => console.warn('All alerts show again.', error));
       // An alert dismissed while this answer was on its way is not in the store yet.
-      const dismissed = new Set([...(stored?.split(',') ?? []), ...(this.resource.viewedMessageIds ?? [])]);
+      const dismissed = new Set([...(stored ? stored.split(',') : []), ...(this.resource.viewedMessageIds ?? [])]);
       this.resource.viewedMessageIds = [...dismissed];
       this.resource.messages = alerts.filter((alert) => !dismissed.has(String(alert.id))).sort(newestFirst);
       this.resource.messageCount = this.resource.messages.length;

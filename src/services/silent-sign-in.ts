@@ -14,12 +14,15 @@ export class SilentSignIn {
   private readonly session = inject(Session);
   private readonly store = inject(KeyValueStore);
   /** What earlier runs have left on the phone; asked for before this one leaves something itself. */
-  private readonly traces = Promise.all(['lan', 'contentHeaders'].map((key) => this.store.get(key)));
+  private readonly hasRunBefore = Promise.all(['lan', 'contentHeaders'].map((key) => this.store.get(key))).then(
+    (traces) => traces.some((text) => text),
+    () => true,
+  );
 
   async run(): Promise<void> {
     const nobodyElse = this.session.watch();
     try {
-      const record = await this.savedRecord();
+      const record = await this.savedRecord().catch((error) => console.warn('Who was signed in can’t be read.', error));
       if (!record) return;
       const { mobile, countryCode, pin, personName } = record;
       const reply = await this.security.signIn({ mobile, countryCode, pin });
@@ -31,7 +34,7 @@ export class SilentSignIn {
   }
 
   private async savedRecord() {
-    if ((await this.traces).some((text) => text)) return this.saved.read();
+    if (await this.hasRunBefore) return this.saved.read();
     // An iPhone keeps its secrets when the app is deleted; whoever installs it again may be somebody else.
     await this.security.leave();
     return undefined;
