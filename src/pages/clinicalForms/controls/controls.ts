@@ -5,6 +5,7 @@ import type { FieldControl } from './field-control';
 import { LongTextControl } from './long-text-control';
 import { NumberControl } from './number-control';
 import { RadioControl } from './radio-control';
+import { RangeControl } from './range-control';
 import { RatingControl } from './rating-control';
 import { ResultsControl } from './results-control';
 import { SegmentControl } from './segment-control';
@@ -19,8 +20,11 @@ export const CONTROLS: Partial<Record<FormSection['type'], Type<FieldControl>>> 
   check: CheckControl,
   longText: LongTextControl,
   numericDecimal: NumberControl,
+  numericDecimalRange: RangeControl,
   numericInteger: NumberControl,
+  numericIntegerRange: RangeControl,
   radio: RadioControl,
+  range: RangeControl,
   rating: RatingControl,
   resultLinked: ResultsControl,
   segment: SegmentControl,

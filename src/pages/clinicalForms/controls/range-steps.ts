@@ -1,0 +1,31 @@
+import type { FormSection } from '../../../records/form';
+import { controlsOf } from '../../../services/forms/fields';
+
+/** Where a slider begins and ends, and how far a tap moves it. */
+export function rangeOf(section: FormSection) {
+  const { minValue, maxValue, stepCounter } = controlsOf(section);
+  const usualStep = section.type === 'numericIntegerRange' ? 1 : 0.1;
+  return { min: numberOr(0, minValue), max: numberOr(100, maxValue), step: numberOr(0, stepCounter) || usualStep };
+}
+
+export function decreaseStep(section: FormSection) {
+  const { min, step } = rangeOf(section);
+  const { selected } = section;
+  if (isEmpty(selected, min)) section.selected = min;
+  else if (Number(selected) > min) section.selected = Number(selected) - step;
+}
+
+export function increaseStep(section: FormSection) {
+  const { min, max, step } = rangeOf(section);
+  const { selected } = section;
+  if (isEmpty(selected, min)) section.selected = min + step;
+  else if (Number(selected) < max) section.selected = Number(selected) + step;
+}
+
+/** 0 is a step like any other only where the range goes below it. */
+const isEmpty = (selected: FormSection['selected'], min: number) => !selected && !(selected === 0 && min < 0);
+
+function numberOr(otherwise: number, value: unknown) {
+  const number = Number.parseFloat(String(value));
+  return Number.isNaN(number) ? otherwise : number;
+}
