@@ -24,8 +24,9 @@ export async function readDocument(file: File | string | undefined): Promise<Blo
   const bytes = new Uint8Array(await file.arrayBuffer());
   const start = String.fromCharCode(...bytes.subarray(0, 4));
   const kind = (Object.keys(STARTS) as (keyof typeof STARTS)[]).find((one) => start.startsWith(STARTS[one]));
+  if (kind === 'PDF') return new Blob([bytes], { type: 'application/pdf' });
   if (!kind) return { refusal: 'We can keep PDF files and pictures only.' };
-  return kind === 'PDF' ? new Blob([bytes], { type: 'application/pdf' }) : pictureOnPage(bytes, kind);
+  return pictureOnPage(bytes, kind).catch(() => ({ refusal: 'This picture can’t be opened. Please take it again.' }));
 }
 
 async function pictureOnPage(bytes: Uint8Array, kind: string) {
@@ -33,6 +34,6 @@ async function pictureOnPage(bytes: Uint8Array, kind: string) {
   const pdf = new jsPDF();
   const { width, height } = pdf.getImageProperties(bytes);
   const scale = Math.min(190 / width, 277 / height);
-  pdf.addImage(bytes, kind, 10, 10, width * scale, height * scale);
+  pdf.addImage(bytes, kind, 10, 10, width * scale, height * scale, undefined, 'FAST');
   return new Blob([pdf.output('arraybuffer')], { type: 'application/pdf' });
 }

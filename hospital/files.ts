@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
+import { Refusal } from './operation.ts';
 
 /** A file, or how to make it when somebody asks for it. */
 export type Content = Blob | (() => Blob | Promise<Blob>);
@@ -18,7 +19,8 @@ export class Files {
   readonly pages = new Hono().get('/files/:id', async (c) => {
     const { content, token } = this.files.get(c.req.param('id')) ?? {};
     if (!content) return c.notFound();
-    if (token && c.req.header('Authorization') !== `Bearer ${token}`) return c.json({ message: 'Not for you.' }, 403);
+    if (token && c.req.header('Authorization') !== `Bearer ${token}`)
+      throw new Refusal('This report opens for the patient’s family only.', 403);
     const file = typeof content === 'function' ? await content() : content;
     return c.body(file.stream(), 200, { 'Content-Type': file.type });
   });

@@ -1,4 +1,4 @@
-import type { LabHistoryPoint, LabReportBody, MedicalReport } from '../../src/records/report.ts';
+import type { LabHistoryPoint, LabReportBody, MedicalReport, ReportAttachment } from '../../src/records/report.ts';
 import type { Files } from '../files.ts';
 import { Refusal } from '../operation.ts';
 import type { Patient } from '../patients.ts';
@@ -26,7 +26,7 @@ interface Circumstances {
 
 export function writeReport(story: ReportStory, circumstances: Circumstances): WrittenReport {
   const { basics, patient, files } = circumstances;
-  const { title, recordType, pictures = [], documents = [] } = story;
+  const { title, recordType } = story;
   const about = [
     `${patient.name}, ${patient.uhid}, born on ${patient.birthDate}`,
     `${basics.authorizedBy}, ${basics.reportDateTime?.slice(0, 16).replace('T', ' ')}`,
@@ -34,16 +34,7 @@ export function writeReport(story: ReportStory, circumstances: Circumstances): W
   const { pages, ...content } = contentOf(story, circumstances);
   const pdf = files.keep(() => writePdf({ title, about, pages }));
 
-  const attachments: MedicalReport['attachments'] = [];
-  if (pictures.length) {
-    const addresses = pictures.map((svg) => files.keep(new Blob([svg], { type: 'image/svg+xml' })));
-    attachments.push({ type: 'image', files: addresses.map((image) => ({ thumb: image, image })) });
-  }
-  if (documents.length) {
-    const addresses = documents.map((document) => files.keep(() => writePdf({ ...document, about })));
-    attachments.push({ type: 'document', files: addresses.map((address) => ({ pdf: address })) });
-  }
-
+  const attachments = attachmentsOf(story, about, files);
   const record: MedicalReport = {
     ...basics,
     recordType,
@@ -55,6 +46,19 @@ export function writeReport(story: ReportStory, circumstances: Circumstances): W
     ...(attachments.length && { attachments }),
   };
   return { record, pdf };
+}
+
+function attachmentsOf({ pictures = [], documents = [] }: ReportStory, about: string[], files: Files) {
+  const attachments: ReportAttachment[] = [];
+  if (pictures.length) {
+    const addresses = pictures.map((svg) => files.keep(new Blob([svg], { type: 'image/svg+xml' })));
+    attachments.push({ type: 'image', files: addresses.map((image) => ({ thumb: image, image })) });
+  }
+  if (documents.length) {
+    const addresses = documents.map((document) => files.keep(() => writePdf({ ...document, about })));
+    attachments.push({ type: 'document', files: addresses.map((pdf) => ({ pdf })) });
+  }
+  return attachments;
 }
 
 type ReportContent = Pick<MedicalReport, 'format' | 'url' | 'context' | 'data' | 'meta'> & {
@@ -69,7 +73,11 @@ function contentOf(story: ReportStory, { basics, files, token, ...rest }: Circum
   }
   if (!('format' in story)) {
     const { context, data, meta } = story;
-    const lines = [context, data, meta].flatMap((entries = []) => entries.map((one) => `${one.label} ${one.value}`));
+    const lines = [context, data, meta]
+      .flatMap((entries = []) => entries)
+      .map(({ label, value, type }) => {
+        return `${label}: ${type === 'date' ? String(value).slice(0, 10) : value}`;
+      });
     return { format: 'OBJFORMAT', context, data, meta, pages: [lines] };
   }
   const { format, title, text: pages } = story;
@@ -106,7 +114,7 @@ const tableOf = ({ Events = [] }: LabReportBody): Block => [
   ['Test', 'Result', 'Reference range'],
   ...Events.map((event) => [
     event.Test ?? '',
-    event.Result_Str ?? `${event.Result_num} ${event.Uom} ${event['Normalcy Ind']}`,
+    event.Result_Str?.replaceAll(/<.+?>/g, '') ?? `${event.Result_num} ${event.Uom} ${event['Normalcy Ind']}`,
     event.Range ?? '',
   ]),
 ];
