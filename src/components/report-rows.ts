@@ -22,12 +22,14 @@ export const reportTitle = (report: MedicalReport) => report[TITLES[report.forma
     @for (report of reports(); track $index) {
       <button class="row" (click)="open.emit(report)">
         <span class="tile"><app-icon [name]="recordIcon(report.recordType)" /></span>
-        <b class="text"
-          ><bdi>{{ reportTitle(report) }}</bdi></b
-        >
-        <small
-          ><bdi>{{ getReportsDate(report.reportDateTime) }}</bdi></small
-        >
+        <span class="text">
+          <b
+            ><bdi>{{ reportTitle(report) }}</bdi></b
+          >
+          <small
+            ><bdi>{{ getReportsDate(report.reportDateTime) }}</bdi></small
+          >
+        </span>
       </button>
     }
   `,

@@ -1,0 +1,54 @@
+import type { State } from '../hospital/state.ts';
+import { sampleUpdates } from '../hospital/content/app-updates.ts';
+import { layoutFaults } from './support/layout-faults.ts';
+import { openPage, pageNames } from './support/pages.ts';
+import { expect, test } from './support/test.ts';
+
+const slot = { resId: 'R106', fId: 'F1', clinicCode: 'C1', dateId: '2027-03-08' };
+const patient = { personname: 'Mrs. Grace Brooks', personUhid: 'U4' };
+const login = { mobile: '7400123456', countryCode: '44' };
+
+/** Every page of the app is opened. Here stands what some have to be given for that. */
+const fields = ({ bookings, charts }: State): Record<string, object> => {
+  const { reports, accessToken } = charts.of('U3');
+  const { record, pdf } = reports.find(({ record }) => record.format === 'JSONFORMAT')!;
+  const history = [{ 'Event Date': '2026-08-30', Result_num: 7.5 }];
+  return {
+    AppointConfirm: { ...patient, rId: 'R106', fId: 'F1', appointmentData: { apptRefNumber: 'A161598' } },
+    AppointmentDetails: { appointment: bookings.of('PER2')[1] },
+    DrConfirmation: { ...slot, type: 'C', timeId: '09:30' },
+    DrProfileModal: { resourceId: 'R106' },
+    DrRequest: slot,
+    FullBloodCount: { resultData: record, resultArray: [record], reportToken: accessToken, person: { gender: 'F' } },
+    GraphModal: { eventData: { Test: 'Glycated haemoglobin', Result_num: 7.2, Uom: '%', 'Event History': history } },
+    NewUser: { login },
+    PdfViewer: { url: pdf },
+    Reset: { login },
+    RetryModal: { statusData: { status: 'R', transactionId: 'MP39624218', gatewayRefId: 'GW7887682494' } },
+    SignIn: { login },
+    Testing: { resourceId: 'R106', oldRef: null },
+    VersionCheckPage: { updateInfo: sampleUpdates },
+  };
+};
+
+test.use({ viewport: { width: 320, height: 640 } });
+
+for (const language of ['en', 'ar'] as const) {
+  test(`with large text on a small phone every page keeps to the screen (${language})`, async ({
+    hospital,
+    openApp,
+    page,
+  }) => {
+    const texts = JSON.stringify(fields(hospital.state)).replaceAll('{{BASE}}', hospital.address);
+    const given: Record<string, object> = JSON.parse(texts);
+    await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
+    await openApp({ language, signedInAs: 'Daniel Brooks' });
+    await page.addStyleTag({ content: 'html { font-size: 130% }' });
+    for (const name of await pageNames(page)) {
+      await test.step(name, async () => {
+        await openPage(page, name, given[name]);
+        expect.soft(await layoutFaults(page), name).toEqual([]);
+      });
+    }
+  });
+}

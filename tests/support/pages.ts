@@ -1,0 +1,42 @@
+import { expect, type Page } from '@playwright/test';
+
+interface Home {
+  navigation: {
+    pages: Record<string, unknown>;
+    push(name: string, fields?: object): Promise<void>;
+    returnHome(): Promise<void>;
+  };
+}
+
+declare global {
+  interface Window {
+    /** The page object of the home page, which knows the way to all others. */
+    home: Home;
+  }
+}
+
+/** The names of all pages that the app has. */
+export async function pageNames(page: Page): Promise<string[]> {
+  await page.evaluate(() => {
+    const stack = document.querySelector('ion-nav') as unknown as { delegate: { elRefMap: WeakMap<Element, never> } };
+    const { instance } = stack.delegate.elRefMap.get(document.querySelector('page-new-home')!)! as { instance: Home };
+    window.home = instance;
+    // Nobody watches the pages slide.
+    (window as unknown as { Ionic: { config: Map<string, unknown> } }).Ionic.config.set('animated', false);
+  });
+  return page.evaluate(() => Object.keys(window.home.navigation.pages));
+}
+
+/** Opens a page straight from the home page, without the way that leads there, and waits for what it reads. */
+export async function openPage(page: Page, name: string, fields?: object) {
+  await page.evaluate(
+    async ({ name, fields }) => {
+      const { navigation } = window.home;
+      await navigation.returnHome();
+      await navigation.push(name, fields);
+    },
+    { name, fields },
+  );
+  const waiting = page.locator('ion-nav > .ion-page').last().locator('ion-spinner, loading-rows');
+  await expect(waiting.filter({ visible: true })).toHaveCount(0);
+}
