@@ -15,8 +15,8 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
       position: relative;
     }
 
-    :host(:disabled[aria-busy='true']) {
-      color: transparent;
+    :host([aria-busy='true']) {
+      color: transparent !important;
     }
 
     ion-spinner {

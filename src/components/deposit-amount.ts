@@ -16,6 +16,11 @@ import type { Deposit } from '../services/deposits';
     </bdi>
   `,
   styles: `
+    /* Less than what is to be paid with it */
+    :host(.short) {
+      color: var(--bad);
+    }
+
     ion-spinner {
       width: 1.2em;
       height: 1.2em;

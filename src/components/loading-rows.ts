@@ -32,9 +32,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     .bone {
       height: 0.875rem;
       width: 60%;
-      border-radius: 8px;
-      background: var(--bone);
-      animation: breathe 1.4s ease-in-out infinite alternate;
     }
 
     .bone:last-child {
@@ -45,12 +42,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       width: 3.5rem;
       height: 3.5rem;
       border-radius: 50%;
-    }
-
-    @keyframes breathe {
-      to {
-        opacity: 0.5;
-      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -11,20 +11,24 @@ import { Opener } from '../services/opener';
     <ion-checkbox
       [(ngModel)]="agreed"
       [ngModelOptions]="{ standalone: true }"
+      labelPlacement="end"
       [attr.aria-label]="resource.labels.msg_agree + resource.labels.msg_terms_conditions"
-    />
-    <p>
-      {{ resource.labels.msg_agree }}
-      <button type="button" class="link" (click)="opener.openPolicy('tos')">
-        {{ resource.labels.msg_terms_conditions }}
-      </button>
-    </p>
+      >{{ resource.labels.msg_agree }}</ion-checkbox
+    >
+    <button type="button" class="link" (click)="opener.openPolicy('tos')">
+      {{ resource.labels.msg_terms_conditions }}
+    </button>
   `,
   styles: `
     :host {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
-      gap: 12px;
+      gap: 0 0.4em;
+    }
+
+    ion-checkbox {
+      padding-block: 11px;
     }
   `,
   imports: [FormsModule, IonCheckbox],

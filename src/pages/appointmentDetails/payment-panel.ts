@@ -18,7 +18,7 @@ import { Resource } from '../resource/resource';
           }
         </span>
       } @else {
-        <b class="text notpaid-color">{{ resource.labels.msg_payable }}</b>
+        <b class="text" [class.notpaid-color]="fee()">{{ resource.labels.msg_payable }}</b>
       }
       <app-icon [name]="toggle ? 'down' : 'forward'" />
     </button>

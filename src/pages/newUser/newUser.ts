@@ -43,10 +43,10 @@ export class NewUser {
 
   protected get missing(): LabelKey[] {
     const fields: [LabelKey, boolean][] = [
-      ['frm_email', !this.usrMail],
       ['frm_name', !this.fName || !this.lName],
-      ['frm_otp', !this.usrOtp],
+      ['frm_email', !this.usrMail],
       ['securepin', !this.usrPin || !this.usrPin1],
+      ['frm_otp', !this.usrOtp],
     ];
     return fields.filter(([, empty]) => empty).map(([label]) => label);
   }
