@@ -51,7 +51,7 @@ test('a check-in brings a receipt, which leads back to the list and can be seen 
   await answer(page, 'Yes');
   await expect(page.getByText('You are checked in. Please take a seat.')).toBeVisible();
   const { appointmentId, visitStatus } = bookingWith(hospital, 'R106');
-  await expect(page.getByText(`Visit Id ${visitStatus!.encounterId}`)).toBeVisible();
+  await expect(page.locator('.fact', { hasText: 'Visit Id' })).toContainText(String(visitStatus!.encounterId));
   expect(hospital.calls('checkin').map(({ body }) => body)).toEqual([
     {
       personId: 'PER1',
@@ -185,7 +185,7 @@ test.describe('without deposits', () => {
     await gateway.getByRole('button', { name: 'Pay' }).click();
 
     await expect(page.getByText('You are checked in. Please take a seat.')).toBeVisible();
-    await expect(page.getByText('Amount ₹ 400')).toBeVisible();
+    await expect(page.locator('.fact', { hasText: 'Amount' })).toContainText('₹ 400');
     const [{ body }, ...others] = hospital.calls('startTransaction');
     expect(others).toEqual([]);
     expect(body).toMatchObject({ requestType: 'CHECKIN', amount: 400, patientId: 'U1', linkedPersonId: 'LP1' });
