@@ -71,7 +71,7 @@ test('a check-in brings a receipt, which leads back to the list and can be seen 
   await pressBack();
   await inList(page, 'Dr. Yusuf Darwish').click();
   await page.getByRole('button', { name: 'Visit receipt' }).click();
-  await expect(page.getByText(`Receipt number ${visitStatus!.receiptNo}`)).toBeVisible();
+  await expect(page.locator('.fact', { hasText: 'Receipt number' })).toContainText(String(visitStatus!.receiptNo));
 });
 
 test('on the clinic’s Wi-Fi the way to check in appears by itself', async ({ openApp, page }) => {
