@@ -1,5 +1,6 @@
 import { inject, Injectable, InjectionToken, type Type } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { PopoverController } from '@ionic/angular/popover-controller';
 import type { Pages, UnbuiltPage } from '../app/pages';
 import { Resource } from '../pages/resource/resource';
 import { NativeToast } from '../platform/native-toast';
@@ -19,6 +20,7 @@ export class Navigation {
   private readonly resource = inject(Resource);
   private readonly stack = inject(PageStack);
   private readonly modals = inject(ModalController);
+  private readonly popovers = inject(PopoverController);
   private readonly toasts = inject(NativeToast);
   private element!: HTMLIonNavElement;
 
@@ -52,15 +54,25 @@ export class Navigation {
 
   /** Shows a page over the others; answers with what it closes with. An inset one leaves a margin around itself. */
   async modal<Answer>(name: PageName, fields: object = {}, { inset = false } = {}): Promise<Answer | undefined> {
-    const modal = await this.unlessMoving(async () => {
-      const component = await this.page(name);
-      if (!component) return undefined;
-      const cssClass = inset ? 'inset' : undefined;
-      const created = await this.modals.create({ component, componentProps: fields, cssClass, backdropDismiss: false });
-      await created.present();
-      return created;
-    });
+    const cssClass = inset ? 'inset' : undefined;
+    const modal = await this.present(name, (component) =>
+      this.modals.create({ component, componentProps: fields, cssClass, backdropDismiss: false }),
+    );
     return (await modal?.onDidDismiss<Answer>())?.data;
+  }
+
+  /**
+   * Offers a few things to choose from, beside what was tapped or in the middle. Answers with nothing if the user taps
+   * elsewhere or leaves the page.
+   */
+  async popover<Answer>(name: PageName, fields: object = {}, event?: Event): Promise<Answer | undefined> {
+    const popover = await this.present(name, (component) =>
+      this.popovers.create({ component, componentProps: fields, event }),
+    );
+    const stay = await this.stack.onLeave(() => void popover?.dismiss());
+    const answer = await popover?.onDidDismiss<Answer>();
+    stay();
+    return answer?.data;
   }
 
   /** Goes back to the home page, which then opens the page of the code, or one that still waits for a sign-in. */
@@ -88,6 +100,19 @@ export class Navigation {
     if (context) this.resource.sessionContext = context;
     this.resource.modal = false;
     await this.push('Account');
+  }
+
+  private present<Overlay extends HTMLIonModalElement | HTMLIonPopoverElement>(
+    name: PageName,
+    create: (component: Type<object>) => Promise<Overlay>,
+  ): Promise<Overlay | undefined> {
+    return this.unlessMoving(async () => {
+      const component = await this.page(name);
+      if (!component) return undefined;
+      const overlay = await create(component);
+      await overlay.present();
+      return overlay;
+    });
   }
 
   private async page(name: PageName): Promise<Type<object> | undefined> {
