@@ -24,7 +24,7 @@ export function sampleTasks(patients: Patient[]): CarePlanTask[] {
     rest: Partial<CarePlanTask & TaskDetails> = {},
   ): CarePlanTask => {
     const { name, birthDate, gender, facilityId } = patients.find((one) => one.uhid === uhid)!;
-    const { educationalimage = '[]', ...own } = rest;
+    const { educationalvideo = '', educationalimage = '[]', ...own } = rest;
     taskId++;
     return {
       taskId,
@@ -40,17 +40,19 @@ export function sampleTasks(patients: Patient[]): CarePlanTask[] {
       encSeq: 1,
       dueByDttm,
       patientInfo: { patientName: name, dob: birthDate, sex: gender, location: placeName(facilityId) },
-      taskDetails: { task_desc, taskguidelines, educationalvideo: '', educationalimage },
+      taskDetails: { task_desc, taskguidelines, educationalvideo, educationalimage },
       ...own,
     };
   };
   const pictures = (...names: string[]) => names.map((name) => ({ image: `{{BASE}}img/${name}.svg` }));
 
   return [
-    task('U1', inDays(-1, '18:00:00'), [
-      'Exercises for your shoulder',
-      'Ten minutes, morning and evening. Stop if the pain becomes stronger.',
-    ]),
+    task(
+      'U1',
+      inDays(-1, '18:00:00'),
+      ['Exercises for your shoulder', 'Ten minutes, morning and evening. Stop if the pain becomes stronger.'],
+      { educationalvideo: 'https://youtu.be/shoulder?t=5', educationalimage: pictures('shoulder-down', 'shoulder-up') },
+    ),
     task(
       'U1',
       inMinutes(45),
@@ -69,6 +71,10 @@ export function sampleTasks(patients: Patient[]): CarePlanTask[] {
     task('U2', inMinutes(8 * 60), [
       'Asthma: the preventive inhaler',
       'One puff with the spacer, then rinse the mouth.',
+    ]),
+    task('U2', inDays(1, '08:00:00'), [
+      'Blow into the peak flow meter',
+      'Three times in a row, before the inhaler. Write down the best value.',
     ]),
     task(
       'U3',

@@ -26,7 +26,8 @@ export type Hospital = Awaited<ReturnType<typeof startHospital>>;
 export async function startHospital({ port = 0, settings: changed, ...options }: HospitalOptions = {}) {
   const state = createState(options);
   const control = new Control();
-  const settings = { ...defaults, api_url: './', ...changed };
+  const videos = { video_player: './static/video.html?v=', video_pictures: './vi/' };
+  const settings = { ...defaults, api_url: './', ...videos, ...changed };
 
   const server = new Hono<{ Bindings: HttpBindings }>()
     .use(cors({ origin: '*', allowHeaders: ['diVur-Token', 'Authorization', 'Content-Type'] }))

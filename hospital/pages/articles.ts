@@ -59,5 +59,10 @@ export const articles: Record<string, Article> = {
     `<h2>Visiting hours</h2><p>Every day from 10 am to 8 pm.</p><h2>Getting here</h2><p>Bus 14 and 27 stop at the main
     entrance. Parking is free for the first two hours.</p><h2>Food</h2><p>The garden café is open from 7 am to 9 pm.</p>`,
   ),
+  video: en(
+    'Exercises for your shoulder',
+    `<img src="../img/shoulder-film.svg" alt="" /><p>Stand upright. Raise the arm slowly as far as it goes without
+    pain, hold it for a breath, and let it down slowly. Ten times.</p>`,
+  ),
   social: en('Meridane', '<p>Here you would see our page on a social network.</p>'),
 };

@@ -29,6 +29,14 @@ const tree = (x: number, y: number) =>
 const cross = (x: number, y: number, size: number, colour: string) =>
   `<path d="M${x} ${y - size}V${y + size}M${x - size} ${y}H${x + size}" stroke="${colour}" stroke-width="${size * 0.7}" stroke-linecap="round"/>`;
 
+/** Somebody holds an arm out, turned by so many degrees, or as the motion says. */
+const shoulder = (degrees: number, motion = '') =>
+  photo(
+    `<rect y="330" width="720" height="75" fill="#dfe6e4"/><path d="M330 190v100l-26 90M330 290l26 90" stroke="#33444a" stroke-width="24" stroke-linecap="round" fill="none"/>` +
+      `<path d="M330 180v90" stroke="#0f6b75" stroke-width="52" stroke-linecap="round"/><circle cx="330" cy="112" r="34" fill="#d9a77c"/>` +
+      `<path d="M330 178h118" stroke="#d9a77c" stroke-width="20" stroke-linecap="round" transform="rotate(${degrees} 330 178)">${motion}</path>`,
+  );
+
 const scenes: Record<string, string> = {
   'slide-vaccine': slide(
     '#0c5a63',
@@ -77,6 +85,12 @@ const scenes: Record<string, string> = {
   'place-marina': photo(
     `<rect x="90" y="120" width="300" height="170" rx="8" fill="#fff"/><rect x="90" y="100" width="300" height="30" rx="8" fill="#0f6b75"/>${windows(120, 156, 5, 2, '#a9d5dd')}` +
       `<rect y="290" width="720" height="115" fill="#5aa9b8"/><path d="M500 330h130l-24 34h-82zM560 320V190l66 130z" fill="#fff"/><path d="M30 350q40-16 80 0t80 0 80 0" stroke="#fff" stroke-width="5" fill="none" opacity=".6"/>`,
+  ),
+  'shoulder-down': shoulder(70),
+  'shoulder-up': shoulder(-50),
+  'shoulder-film': shoulder(
+    70,
+    '<animateTransform attributeName="transform" type="rotate" values="70 330 178;-50 330 178;70 330 178" dur="6s" repeatCount="indefinite"/>',
   ),
   award: svg(
     120,

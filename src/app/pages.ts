@@ -36,7 +36,10 @@ export const pages = {
   Scan: () => import('../pages/scan/scan').then((file) => file.Scan),
   Schedule: () => import('../pages/schedule/schedule').then((file) => file.Schedule),
   SignIn: () => import('../pages/signin/signin').then((file) => file.SignIn),
+  TaskDetails: () => import('../pages/taskDetails/taskDetails').then((file) => file.TaskDetails),
   Testing: () => import('../pages/testing/testing').then((file) => file.Testing),
+  Todo: () => import('../pages/todo/todo').then((file) => file.Todo),
+  TodoMore: () => import('../pages/todoMore/todoMore').then((file) => file.TodoMore),
   UpdateLink: () => import('../pages/updateLink/updateLink').then((file) => file.UpdateLink),
   VersionCheckPage: () => import('../pages/version-check/version-check').then((file) => file.VersionCheckPage),
   Wallet: () => import('../pages/wallet/wallet').then((file) => file.Wallet),
@@ -61,5 +64,4 @@ export type UnbuiltPage =
   | 'MyRequest'
   | 'Pack'
   | 'Package'
-  | 'Services'
-  | 'Todo';
+  | 'Services';

@@ -18,6 +18,12 @@ export interface Settings {
   entity_isd_code: string;
   /** Names the push project that may send messages to this app; empty: no push messages. */
   push_sender_id: string;
+  /** Where links to videos lead. */
+  video_domains: string[];
+  /** Plays a video: its id follows this address. */
+  video_player: string;
+  /** Shows a still of a video: its id and "/hqdefault.jpg" follow this address. */
+  video_pictures: string;
   /** Stands in where a phone reports no id of its own. */
   fallback_device_id: string;
 }

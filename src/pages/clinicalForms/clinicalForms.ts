@@ -3,11 +3,13 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { VisitHeader } from '../../components/visit-header/visit-header';
 import type { FormEntry, FormPatient, FormResult, FormSection } from '../../records/form';
+import { ServiceFailure } from '../../records/service';
 import type { Visit } from '../../records/visit';
 import { Dialogs } from '../../services/dialogs';
 import { FormAttachments } from '../../services/forms/attachments';
 import { markAnswers, missingFields } from '../../services/forms/checks';
 import { FieldNames } from '../../services/forms/field-names';
+import { topicsOf } from '../../services/forms/fields';
 import { filledForm } from '../../services/forms/outcomes';
 import { processForm } from '../../services/forms/preparation';
 import { OpenTopic } from '../../services/forms/repeats';
@@ -68,6 +70,8 @@ export class ClinicalForms implements OnInit, DoCheck {
   protected async prepare() {
     this.failure = undefined;
     try {
+      // Sent back empty, a form that can't be read would count as filled.
+      if (!this.concept.some((entry) => topicsOf(entry).length)) throw new ServiceFailure();
       await Promise.all([this.names.read(), this.attachments.dropLost(this.concept)]);
       processForm(this.concept, this.patient?.patientInfo);
       this.form = this.concept;

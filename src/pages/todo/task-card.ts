@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { Icon } from '../../components/icon';
+import { SETTINGS } from '../../platform/settings';
+import type { CarePlanTask } from '../../records/task';
+import { CARE_PLAN, taskKey } from '../../services/care-plan';
+import { Errands } from '../../services/errands';
+import { Opener } from '../../services/opener';
+import { timeAgo } from '../../services/time-ago';
+import { Resource } from '../resource/resource';
+import { getAvailStatus } from './next-statuses';
+import { dueState } from './task-order';
+import { getYoutubeId, picturesOf } from './teaching';
+
+/** What is to be done, for whom and until when, with what helps to do it. */
+@Component({
+  selector: 'task-card',
+  templateUrl: 'task-card.html',
+  styleUrl: 'task-card.css',
+  imports: [Icon, IonSpinner],
+  changeDetection: ChangeDetectionStrategy.Eager,
+  host: { class: 'card' },
+})
+export class TaskCard {
+  readonly task = input.required<CarePlanTask>();
+  /** No task can be moved on at present. */
+  readonly isBusy = input.required<boolean>();
+  /** Somebody wants to move the task on. */
+  readonly more = output<Event>();
+
+  protected readonly resource = inject(Resource);
+  protected readonly settings = inject(SETTINGS);
+  private readonly errands = inject(Errands);
+  private readonly opener = inject(Opener);
+
+  protected readonly details = computed(() => this.task().taskDetails ?? {});
+  protected readonly videoId = computed(() => getYoutubeId(this.details(), this.settings.video_domains));
+  protected readonly pictures = computed(() => picturesOf(this.details()));
+  protected readonly dueState = dueState;
+  protected readonly getAvailStatus = getAvailStatus;
+  protected readonly timeAgo = timeAgo;
+
+  protected get isSending() {
+    return this.errands.isRunning(CARE_PLAN, taskKey(this.task()));
+  }
+
+  protected openVideo(id: string) {
+    this.opener.openWeb(new URL(this.settings.video_player + id, document.baseURI).href);
+  }
+}

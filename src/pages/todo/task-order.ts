@@ -1,0 +1,34 @@
+import dayjs, { type Dayjs } from 'dayjs';
+import type { CarePlanTask } from '../../records/task';
+import { groupBy } from '../../services/group-by';
+import { localDate } from '../resource/dates';
+
+/** The tasks that come first in a list are due first; those without a readable date come last. */
+export function inOrder(tasks: CarePlanTask[]): CarePlanTask[] {
+  const time = ({ dueByDttm }: CarePlanTask) => localDate(dueByDttm)?.valueOf() ?? Number.MAX_VALUE;
+  return tasks.toSorted((one, other) => time(one) - time(other));
+}
+
+export interface TaskDay {
+  day: Dayjs;
+  tasks: CarePlanTask[];
+}
+
+/** The days on which something is due. What is overdue stands under today, and so does what has no date. */
+export function byDay(tasks: CarePlanTask[], now = dayjs()): TaskDay[] {
+  const dayOf = ({ dueByDttm }: CarePlanTask) => {
+    const due = localDate(dueByDttm);
+    return due?.isAfter(now) ? due.startOf('day') : now.startOf('day');
+  };
+  const days = groupBy(tasks, dayOf).map((group) => ({ day: dayOf(group[0]), tasks: group }));
+  return days.toSorted((one, other) => one.day.diff(other.day));
+}
+
+export type DueState = 'overdue' | 'dueWithinHour' | 'dueLater';
+
+export function dueState({ dueByDttm }: CarePlanTask, now = dayjs()): DueState | undefined {
+  const due = localDate(dueByDttm);
+  if (!due) return undefined;
+  if (due.isBefore(now)) return 'overdue';
+  return due.diff(now, 'hour', true) < 1 ? 'dueWithinHour' : 'dueLater';
+}

@@ -1,0 +1,110 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import type { FormResult } from '../../records/form';
+import type { CarePlanTask, TaskStatus } from '../../records/task';
+import { CARE_PLAN, CarePlan, type TaskChange, taskKey, taskNews } from '../../services/care-plan';
+import { Dialogs } from '../../services/dialogs';
+import { Errands } from '../../services/errands';
+import { groupBy } from '../../services/group-by';
+import { Navigation } from '../../services/navigation';
+import { PageStack } from '../../services/page-stack';
+import { Resource } from '../resource/resource';
+import { getAvailStatus } from './next-statuses';
+import { TaskCard } from './task-card';
+import { byDay, inOrder } from './task-order';
+
+interface TaskGroup {
+  heading?: string;
+  tasks: CarePlanTask[];
+}
+
+/** What the family's care plans ask for, by day or by person. Each task can be moved on, with its form if it has one. */
+@Component({
+  selector: 'page-todo',
+  templateUrl: 'todo.html',
+  styleUrl: 'todo.css',
+  imports: [UI, TaskCard],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class Todo implements OnInit {
+  readonly subject = CARE_PLAN;
+
+  protected readonly resource = inject(Resource);
+  protected readonly taskKey = taskKey;
+  private readonly carePlan = inject(CarePlan);
+  private readonly errands = inject(Errands);
+  private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(Navigation);
+  private readonly stack = inject(PageStack);
+
+  /** By day or by patient. */
+  protected showBy: 'D' | 'P' = 'D';
+  protected groups?: Record<'D' | 'P', TaskGroup[]>;
+  protected isReading = false;
+  protected failure?: unknown;
+
+  ngOnInit() {
+    void this.getPatientTask();
+  }
+
+  /** What is there stays until the new list has come. */
+  protected async getPatientTask() {
+    const changing = this.errands.isRunning(CARE_PLAN);
+    this.isReading = true;
+    this.failure = undefined;
+    try {
+      const tasks = inOrder(await this.carePlan.read());
+      this.groups = {
+        D: byDay(tasks).map(({ day, tasks }) => ({ heading: this.resource.getFormattedDate(day), tasks })),
+        P: groupBy(tasks, ({ patientId }) => patientId).map((tasks) => ({
+          heading: tasks[0].patientInfo?.patientName,
+          tasks,
+        })),
+      };
+    } catch (failure) {
+      this.failure = failure;
+    } finally {
+      this.isReading = false;
+    }
+    if (!changing) return;
+    await this.errands.ended(CARE_PLAN);
+    await this.getPatientTask();
+  }
+
+  protected get isBusy() {
+    return this.isReading || this.errands.isRunning(CARE_PLAN);
+  }
+
+  /** Moves a task on: to the status that the user chooses, once its form is filled. */
+  protected async openStatus(event: Event, task: CarePlanTask) {
+    const status = getAvailStatus(task);
+    const chosen = await this.navigation.popover<TaskStatus>('TodoMore', { status }, event);
+    if (!chosen) return;
+    const change = await this.fillForm(task, chosen.code);
+    if (change) await this.updateTask(task, change);
+  }
+
+  private async fillForm(task: CarePlanTask, newStatus: string): Promise<TaskChange | undefined> {
+    const form = this.carePlan.beginForm(task);
+    if (!form) return { newStatus };
+    const result = await this.navigation.modal<FormResult>('ClinicalForms', {
+      concept: [form],
+      patient: task,
+      tasks: true,
+    });
+    if (result?.type === 'submit') return { newStatus, entry: result.data[0], outcomes: result.outcome };
+    // A draft leaves the task where it is.
+    if (result?.type === 'save') return { newStatus: task.currentStatus, entry: result.data[0] };
+    return undefined;
+  }
+
+  private async updateTask(task: CarePlanTask, change: TaskChange) {
+    const done = await this.carePlan.update(task, change);
+    if (!(await this.stack.isShown(this))) return;
+    if (!done) return this.getPatientTask();
+    await this.navigation.pop();
+    void this.dialogs.toast(taskNews(task));
+  }
+}

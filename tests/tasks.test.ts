@@ -1,0 +1,146 @@
+import type { Page } from '@playwright/test';
+import type { TaskUpdate } from '../src/records/task.ts';
+import { expect, test } from './support/test.ts';
+
+async function openTasks(page: Page) {
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'My care plan' }).click();
+  await expect(page.locator('task-card').first()).toBeVisible();
+}
+
+const moreOf = (page: Page, task: string) => page.getByRole('button', { name: `Continue: ${task}` });
+
+async function moveOn(page: Page, task: string, status: string) {
+  await moreOf(page, task).click();
+  await page.locator('ion-popover').getByRole('button', { name: status }).click();
+}
+
+const weight = (page: Page) => page.getByRole('group', { name: 'Weight' }).getByRole('textbox');
+
+test('a task is done through its form, which can be left and finished later', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  const task = hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'DIABETES')!;
+  const updates = () => hospital.calls('updateTaskStatus').map(({ body }) => (body as Updates).taskUpdates);
+  await openTasks(page);
+
+  await moveOn(page, 'Your week with diabetes', 'Done');
+  await weight(page).fill('81.5');
+  await page.getByRole('button', { name: 'Save Draft' }).click();
+  await expect(page.getByText('✓ Your week with diabetes')).toBeVisible();
+  expect(task.currentStatus).toBe('BEGUN');
+  expect(updates()).toMatchObject([[{ newStatus: 'BEGUN', outcomes: null }]]);
+
+  await openTasks(page);
+  await moveOn(page, 'Your week with diabetes', 'Done');
+  await expect(weight(page)).toHaveValue('81.5');
+  await weight(page).fill('82');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('Welcome, Daniel Brooks')).toBeVisible();
+  expect(task.currentStatus).toBe('DONE');
+  const [, [update]] = updates();
+  expect(update).toMatchObject({
+    patientId: 'U3',
+    taskId: task.taskId,
+    taskdtlascnno: task.taskdetailacsnno,
+    encounterSeq: task.encSeq,
+    currentStatus: 'BEGUN',
+    newStatus: 'DONE',
+    updatedBy: 'PER2',
+    linkedNoteId: 'DIABETES',
+  });
+  expect(update.updatedDateTime).toMatch(/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d-0[45]:00$/);
+  expect(update.outcomes).toContainEqual({ name: 'SYSWEIGHT', value: 82, significant: false });
+
+  await openTasks(page);
+  await expect(moreOf(page, 'Your week with diabetes')).toBeDisabled();
+});
+
+interface Updates {
+  taskUpdates: TaskUpdate[];
+}
+
+test('answers stay through a refusal and through leaving the page', async ({ hospital, openApp, page, pressBack }) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openTasks(page);
+  await moveOn(page, 'Your week with diabetes', 'Done');
+  await weight(page).fill('81.5');
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+
+  await moveOn(page, 'Your week with diabetes', 'Done');
+  await expect(weight(page)).toHaveValue('81.5');
+  hospital.reply('updateTaskStatus', { status: 'FAILURE', message: 'The care plan is closed for an hour.' });
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('The care plan is closed for an hour.')).toBeVisible();
+  await pressBack();
+
+  hospital.restore();
+  await openTasks(page);
+  await moveOn(page, 'Your week with diabetes', 'Done');
+  await expect(weight(page)).toHaveValue('81.5');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('Welcome, Daniel Brooks')).toBeVisible();
+});
+
+test('one task is moved at a time, wherever the user goes meanwhile', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openTasks(page);
+  const release = hospital.hold('updateTaskStatus');
+  await moveOn(page, 'Exercises for your shoulder', 'Done');
+  await expect(moreOf(page, 'Pain diary')).toBeDisabled();
+  await pressBack();
+  await openTasks(page);
+  await expect(moreOf(page, 'Exercises for your shoulder')).toBeDisabled();
+  await expect(moreOf(page, 'Pain diary')).toBeDisabled();
+
+  release();
+  await expect(moreOf(page, 'Pain diary')).toBeEnabled();
+  await expect(moreOf(page, 'Exercises for your shoulder')).toBeDisabled();
+  expect(hospital.calls('updateTaskStatus')).toHaveLength(1);
+});
+
+test('a form that can’t be read changes nothing', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'SURGERY')!.noteContent = {};
+  hospital.failOnce('getDomainCodes');
+  await openTasks(page);
+
+  await moveOn(page, 'Your week with diabetes', 'Done');
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
+  await page.getByRole('button', { name: 'try again' }).click();
+  await expect(weight(page)).toBeVisible();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+
+  await moveOn(page, 'Questions before your knee operation', 'Done');
+  await expect(page.getByRole('button', { name: 'try again' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
+  expect(hospital.calls('updateTaskStatus')).toEqual([]);
+});
+
+test('shortly before midnight, what is overdue stands under the phone’s today', async ({ hospital, openApp, page }) => {
+  const due = ['2027-01-04T18:00:00-05:00', '2027-01-06T04:58:00Z', '2027-01-06T05:10:00Z', '2027-01-06T12:00:00'];
+  const tasks = hospital.state.tasks.filter(({ patientId }) => patientId !== 'U3');
+  tasks.forEach((task, index) => (task.dueByDttm = due[index] ?? '2027-02-01'));
+  await page.clock.setFixedTime('2027-01-05T23:55:00-05:00');
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openTasks(page);
+
+  const shown = await page.locator('page-todo').locator('h2, h3, .due').allInnerTexts();
+  expect(shown.slice(0, 10)).toEqual([
+    'Tue, 5 Jan 2027',
+    tasks[0].taskDetails!.task_desc,
+    'Was due a day ago',
+    tasks[1].taskDetails!.task_desc,
+    'Due in 3 minutes',
+    'Wed, 6 Jan 2027',
+    tasks[2].taskDetails!.task_desc,
+    'Due in 15 minutes',
+    tasks[3].taskDetails!.task_desc,
+    'Due in 12 hours',
+  ]);
+});
