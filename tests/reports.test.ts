@@ -1,0 +1,231 @@
+import { devices, type Page } from '@playwright/test';
+import type { Hospital } from '../hospital/server.ts';
+import { openPage } from './support/open-page.ts';
+import { expect, test } from './support/test.ts';
+
+type OpenApp = (start: { language: 'en'; signedInAs: string }) => Promise<unknown>;
+
+async function openReports(openApp: OpenApp, page: Page, signedInAs = 'Amal Karim') {
+  await openApp({ language: 'en', signedInAs });
+  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Reports' }).click();
+  await expect(page.getByRole('heading', { name: 'Reports', exact: true })).toBeVisible();
+}
+
+const segment = (page: Page, title: string) => page.locator('ion-segment-button', { hasText: title });
+
+const documents = (page: Page) => page.locator('document-list b');
+
+/** The titles of a patient's laboratory and radiology reports, as the hospital has them. */
+const titlesOf = ({ state }: Hospital, uhid: string) =>
+  state.charts
+    .of(uhid)
+    .reports.map(({ record }) => record)
+    .filter(({ recordType }) => recordType !== 'CLNT')
+    .map(({ format, eventDesc, eventGroupDesc }) => (format === 'CLOBFORMAT' ? eventDesc : eventGroupDesc)!);
+
+test('reports come page by page, each under its patient’s name', async ({ hospital, openApp, page }) => {
+  const rows = page.locator('report-rows b');
+  const [amals, samis] = ['U1', 'U2'].map((uhid) => titlesOf(hospital, uhid));
+  const release = hospital.hold('visits/reports');
+  await openReports(openApp, page);
+  hospital.restore('visits/reports');
+  await page.getByRole('radio', { name: 'Sami' }).click();
+  await expect(rows).toHaveText(samis.slice(0, 15));
+  const late = page.waitForResponse('**/visits/reports');
+  release();
+  await (await late).finished();
+  await expect(page.getByRole('heading', { name: 'Mr. Sami Karim' })).toBeVisible();
+  await expect(rows).toHaveText(samis.slice(0, 15));
+
+  await page.getByRole('radio', { name: 'Amal' }).click();
+  await expect(rows).toHaveText(amals.slice(0, 15));
+  hospital.fail('visits/reports', 503, { message: 'The archive is closed for a moment.' });
+  await rows.last().scrollIntoViewIfNeeded();
+  await expect(page.getByText('The archive is closed for a moment.')).toBeVisible();
+  hospital.restore('visits/reports');
+  await page.getByRole('button', { name: 'try again' }).click();
+  await expect(rows).toHaveText(amals.slice(0, 30));
+  while (!(await page.getByText('No More Reports').isVisible())) await rows.last().scrollIntoViewIfNeeded();
+  await expect(rows).toHaveText(amals);
+
+  await rows.last().click();
+  await expect(page.locator('page-full-blood-count')).toContainText(amals.at(-1)!);
+  expect(hospital.calls('visits/reports')[0].body).toEqual({ patientId: 'U1', type: 'LBIN,RDIN', page: 0 });
+});
+
+/** Adds the present screen as a photo; the phone was held sideways, and the file says so in its head. */
+async function addPhoto(page: Page) {
+  const photo = await page.screenshot({ type: 'jpeg' });
+  const turned = Buffer.from('ffe100224578696600004d4d002a00000008000101120003000000010006000000000000', 'hex');
+  await page.getByRole('button', { name: 'Add a page' }).click();
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Choose from gallery' }).click();
+  const buffer = Buffer.concat([photo.subarray(0, 2), turned, photo.subarray(2)]);
+  await (await choosing).setFiles({ name: 'page.jpg', mimeType: 'image/jpeg', buffer });
+}
+
+test('photographed pages become one PDF, and a refusal loses none of them', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openReports(openApp, page);
+  await segment(page, 'Added by me').click();
+  await page.getByRole('button', { name: 'Add a document' }).click();
+  const upload = page.getByRole('button', { name: 'Upload', exact: true });
+  await upload.click();
+  const missing = page.getByRole('alert');
+  await expect(missing).toHaveText('Please fill in:* Note* Please choose an image to upload');
+  const photos = page.locator('picture-strip img');
+  for (const count of [1, 2, 3]) {
+    await addPhoto(page);
+    await expect(photos).toHaveCount(count);
+  }
+  await page.getByRole('button', { name: 'Remove 2' }).click();
+  await page.getByLabel('Kind of document').selectOption('Laboratory');
+  await page.getByRole('textbox', { name: 'Note' }).fill('Iron, from my family doctor');
+  await expect(missing).toHaveCount(0);
+
+  hospital.reply('persons/document', { status: 'FAILURE', message: 'We are short of space today.' });
+  await upload.dblclick();
+  await expect(page.getByText('We are short of space today.')).toBeVisible();
+  await expect(photos).toHaveCount(2);
+  hospital.restore('persons/document');
+  await upload.click();
+  await expect(documents(page).first()).toHaveText('Iron, from my family doctor');
+
+  const sent = hospital.calls('persons/document').map(({ body }) => body as { upload: File });
+  expect(sent).toHaveLength(2);
+  const { upload: file, ...texts } = sent[1];
+  expect(texts).toEqual({
+    filename: 'random.pdf',
+    personId: 'PER1',
+    patientId: 'U1',
+    category: 'LAB',
+    reportDate: expect.stringMatching(/^\d\d-[A-Z][a-z][a-z]-\d{4}$/),
+    reporter: '',
+    note: 'Iron, from my family doctor',
+    practAccess: 'N',
+  });
+  expect([file.name, file.type]).toEqual(['random.pdf', 'application/pdf']);
+  // Upright again: wider than high.
+  expect(await file.text()).toMatch(/\/Width 720\s+\/Height 333/);
+  await documents(page).first().click();
+  await expect(page.locator('.pdfViewer .page')).toHaveCount(2);
+  await pressBack();
+  await expect(documents(page).first()).toBeVisible();
+});
+
+test('an upload goes on when its page is left, and can’t be started again meanwhile', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openReports(openApp, page);
+  await segment(page, 'Added by me').click();
+  const add = page.getByRole('button', { name: 'Add a document' });
+  await add.click();
+  await addPhoto(page);
+  await page.getByRole('textbox', { name: 'Note' }).fill('Vaccination card');
+  const release = hospital.hold('persons/document');
+  await page.getByRole('button', { name: 'Upload', exact: true }).click();
+  await expect(page.getByText('Uploading your document')).toBeVisible();
+  await pressBack();
+  await expect(page.getByText('Uploading your document')).toHaveCount(0);
+  await expect(add).toBeDisabled();
+  await expect(documents(page)).toHaveText(['Knee MRI from my holidays', 'Blood tests at work']);
+
+  release();
+  await expect(page.getByText('Your document is saved.')).toBeVisible();
+  await expect(documents(page).first()).toHaveText('Vaccination card');
+  await expect(add).toBeEnabled();
+});
+
+test('a document is changed or deleted only if the hospital agrees', async ({ hospital, openApp, page }) => {
+  await openReports(openApp, page);
+  await segment(page, 'Documents').click();
+  await expect(documents(page)).toHaveText(['Exercises for your shoulder', 'Blood tests, copy for your employer']);
+  await page.getByRole('button', { name: 'Edit document: Exercises' }).click();
+  const note = page.getByRole('textbox', { name: 'Note' });
+  await note.fill('Shoulder');
+  const save = page.getByRole('button', { name: 'Save' });
+  hospital.reply('updatereport', { status: 'FAILURE', message: 'Somebody else is at it.' });
+  await save.click();
+  await expect(page.getByText('Somebody else is at it.')).toBeVisible();
+  await expect(note).toHaveValue('Shoulder');
+  hospital.restore('updatereport');
+  await page.getByLabel('Kind of document').selectOption('Prescription');
+  await save.click();
+  await expect(page.getByText('Moved to Prescription.')).toBeVisible();
+  await expect(documents(page)).toHaveText(['Blood tests, copy for your employer']);
+  const [{ docId, header }] = hospital.state.documents.filter((one) => one.header.note === 'Shoulder');
+  expect(hospital.calls('updatereport').at(-1)!.body).toEqual({
+    docId,
+    docType: 'PRE',
+    header: { txnType: 'PERSON', ...header },
+    practAccess: 'Y',
+  });
+
+  const remove = async (answer: string) => {
+    await page.getByRole('button', { name: 'Remove: Blood tests' }).click();
+    await page.locator('ion-alert').getByRole('button', { name: answer }).click();
+    await expect(page.locator('ion-alert')).toHaveCount(0);
+  };
+  await remove('No');
+  hospital.reply('removereport', { status: 'FAILURE', message: 'Your doctor still needs this.' });
+  await remove('Yes');
+  await expect(page.getByText('Your doctor still needs this.')).toBeVisible();
+  await expect(documents(page)).toHaveCount(1);
+  hospital.restore('removereport');
+  await remove('Yes');
+  await expect(page.getByText('You have no reports shared by Doctor')).toBeVisible();
+  expect(hospital.calls('removereport')).toHaveLength(2);
+});
+
+test('clinical notes come with documents of their own, and what doctors shared stays as it is', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openPage(page, 'RecentReports', { source: 'CLH', uhid: 'U2' });
+  await expect(page.getByRole('heading', { name: 'Clinical notes' })).toBeVisible();
+  expect(hospital.calls('visits/reports')[0].body).toEqual({ patientId: 'U2', type: 'CLNT', page: 0 });
+  await segment(page, 'Documents').click();
+  await expect(documents(page)).toHaveText(['Asthma plan for the school']);
+  await expect(page.getByRole('button', { name: 'Asthma' })).toHaveCount(1);
+});
+
+test('without linked records the page shows the way to link one', async ({ hospital, openApp, page }) => {
+  hospital.state.accounts.find(({ personId }) => personId === 'PER1')!.linkedPatients = [];
+  await openReports(openApp, page);
+  await page.getByRole('button', { name: 'Link a hospital record' }).click();
+  await expect(page.getByRole('heading', { name: 'Linked records' })).toBeVisible();
+  expect(hospital.calls('visits/reports')).toEqual([]);
+});
+
+test.describe('on Android', () => {
+  test.use({ userAgent: devices['Pixel 7'].userAgent });
+
+  test('a file can be chosen instead of photos', async ({ hospital, openApp, page }) => {
+    await openReports(openApp, page);
+    await segment(page, 'Added by me').click();
+    await page.getByRole('button', { name: 'Add a document' }).click();
+    const choosing = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'A file' }).click();
+    const buffer = await page.pdf();
+    await (await choosing).setFiles({ name: 'from the clinic.pdf', mimeType: 'application/pdf', buffer });
+    await expect(page.getByText('from the clinic.pdf')).toBeVisible();
+    await page.getByLabel('Date of the document').fill('2026-03-08');
+    await page.getByRole('checkbox').click();
+    await page.getByRole('textbox', { name: 'Note' }).fill('Letter');
+    await page.getByRole('button', { name: 'Upload', exact: true }).click();
+    await expect(documents(page).first()).toHaveText('Letter');
+    const { upload, reportDate, practAccess } = hospital.calls('persons/document')[0].body as Record<string, unknown>;
+    expect([reportDate, practAccess]).toEqual(['2026-03-08', 'Y']);
+    expect(Buffer.from(await (upload as File).arrayBuffer()).equals(buffer)).toBe(true);
+  });
+});
