@@ -17,7 +17,7 @@ import { Icon, type IconName } from './icon';
       gap: 14px;
       justify-items: center;
       max-width: 18.75rem;
-      margin: 18vh auto 0;
+      margin: auto;
       text-align: center;
     }
 

@@ -27,6 +27,10 @@ import { Icon } from './icon';
       display: block;
     }
 
+    :host(:not([inline])) {
+      margin-block: auto;
+    }
+
     .note {
       padding-bottom: 0;
     }

@@ -11,6 +11,7 @@ import { EmptyState } from './empty-state';
       <button class="button" (click)="openLinkedPatients()">{{ resource.labels.sub_linknew }}</button>
     </empty-state>
   `,
+  styles: ':host { display: contents; }',
   imports: [EmptyState],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -33,6 +33,19 @@ export const reportTitle = (report: MedicalReport) => report[TITLES[report.forma
       </button>
     }
   `,
+  styles: `
+    /* The date goes below the title where there is no room beside it. */
+    .text {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      column-gap: 12px;
+    }
+
+    b {
+      flex: 1 1 9rem;
+    }
+  `,
   imports: [Icon],
   changeDetection: ChangeDetectionStrategy.Eager,
   host: { class: 'card rows' },
