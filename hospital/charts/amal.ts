@@ -63,7 +63,7 @@ const visits: VisitStory[] = [
     ],
     medicines: [
       medicine('Levothyroxine 75 microgram tablet', 'Oral', '1 tablet', 'ONCE DAILY', 84, '07:00-1'),
-      medicine('Vitamin D3 50 000 IU capsule', 'Oral', '1 capsule', 'ONCE WEEKLY', 50, 'Every Friday, with a meal'),
+      medicine('Vitamin D3 10 000 IU capsule', 'Oral', '1 capsule', 'ONCE WEEKLY', 50, 'Every Friday, with a meal'),
     ],
     advice:
       'Take levothyroxine with water half an hour before breakfast. Leave four hours between it and iron or calcium.',
