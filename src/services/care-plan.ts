@@ -3,9 +3,8 @@ import dayjs from 'dayjs';
 import { Resource } from '../pages/resource/resource';
 import type { FieldOutcome, FormDefinition, FormEntry } from '../records/form';
 import type { CarePlanTask, TaskUpdate } from '../records/task';
-import { BackEnd } from './back-end';
+import { BackEnd, listOf } from './back-end';
 import { Errands } from './errands';
-import { listOf } from './forms/fields';
 import { Session } from './session';
 
 /** What a change of any task is about: there is one at a time. */

@@ -13,6 +13,7 @@ import type { FormEntry, FormSection, FormTopic } from '../../records/form';
 import { checkConditional, checkConditionalTopic } from '../../services/forms/conditions';
 import { sectionsOf, topicsOf } from '../../services/forms/fields';
 import type { OpenTopic } from '../../services/forms/repeats';
+import { CurrentMedicines } from './current-medicines';
 import { RepeatSummary } from './repeat-summary';
 import { SectionCard } from './section-card';
 import { TopicFigures } from './topic-figures';
@@ -22,11 +23,12 @@ import { TopicFigures } from './topic-figures';
   selector: 'form-topics',
   templateUrl: 'form-topics.html',
   styleUrl: 'form-topics.css',
-  imports: [Icon, RepeatSummary, SectionCard, TopicFigures],
+  imports: [CurrentMedicines, Icon, RepeatSummary, SectionCard, TopicFigures],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class FormTopics {
   readonly entry = input.required<FormEntry>();
+  readonly patientId = input<string>();
   readonly open = input.required<OpenTopic>();
   /** Mandatory fields that stand out until they are answered. */
   readonly missing = input.required<FormSection[]>();

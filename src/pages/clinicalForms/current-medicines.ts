@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { FailedRead } from '../../components/failed-read';
+import { LoadingRows } from '../../components/loading-rows';
+import { showPres, splitMedicines } from '../../components/medicines/medicine-rules';
+import { MedicineRow } from '../../components/medicines/medicine-row';
+import type { PrescriptionItem, PrescriptionList } from '../../records/prescription';
+import { BackEnd, listOf } from '../../services/back-end';
+import { LatestRead } from '../../services/latest-read';
+import { Resource } from '../resource/resource';
+
+/** What the patient takes at present, for those who are asked about it. */
+@Component({
+  selector: 'current-medicines',
+  template: `
+    <button class="button quiet" [attr.aria-expanded]="isOpen" (click)="getCurrentMedication()">
+      View Current Medications
+    </button>
+    @if (isOpen) {
+      @if (medicines.failure) {
+        <failed-read inline [reason]="medicines.failure" (again)="read()" />
+      } @else if (medicines.data; as items) {
+        @for (item of items; track item) {
+          <medicine-row [item]="item" />
+        } @empty {
+          <p class="note info">{{ resource.labels.msg_no_prescriptions }}</p>
+        }
+      } @else {
+        <loading-rows />
+      }
+    }
+  `,
+  styles: ':host { display: contents; }',
+  imports: [FailedRead, LoadingRows, MedicineRow],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class CurrentMedicines {
+  /** UHID. */
+  readonly patientId = input<string>();
+  protected readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  protected readonly medicines = new LatestRead<PrescriptionItem[]>();
+  protected isOpen = false;
+
+  protected getCurrentMedication() {
+    this.isOpen = !this.isOpen;
+    if (this.isOpen) this.read();
+  }
+
+  protected read() {
+    const body = { patientId: this.patientId(), patientClass: 'OP' };
+    const list = this.backEnd.perform<PrescriptionList>(
+      'repository',
+      `${this.resource.method_visits}/prescriptions`,
+      body,
+    );
+    const current = list.then((data) => splitMedicines(listOf(data?.prescriptions)).recent.filter(showPres));
+    void this.medicines.start(current);
+  }
+}
