@@ -9,8 +9,8 @@ const patient = { personname: 'Mrs. Grace Brooks', personUhid: 'U4' };
 const login = { mobile: '7400123456', countryCode: '44' };
 
 /** Every page of the app is opened. Here stands what some have to be given for that. */
-const fields = ({ bookings, charts }: State): Record<string, object> => {
-  const { reports, accessToken } = charts.of('U3');
+const fields = ({ bookings, charts, documents }: State): Record<string, object> => {
+  const { reports, visits, accessToken } = charts.of('U3');
   const { record, pdf } = reports.find(({ record }) => record.format === 'JSONFORMAT')!;
   const history = [{ 'Event Date': '2026-08-30', Result_num: 7.5 }];
   return {
@@ -19,12 +19,16 @@ const fields = ({ bookings, charts }: State): Record<string, object> => {
     DrConfirmation: { ...slot, type: 'C', timeId: '09:30' },
     DrProfileModal: { resourceId: 'R106' },
     DrRequest: slot,
+    EditModal: { doc: documents.find(({ header }) => header.patientId === 'U3') },
     FullBloodCount: { resultData: record, resultArray: [record], reportToken: accessToken, person: { gender: 'F' } },
     GraphModal: { eventData: { Test: 'Glycated haemoglobin', Result_num: 7.2, Uom: '%', 'Event History': history } },
+    ImgPage: { imgArray: [{ imageUrl: 'assets/img/hos.jpg' }], imgIndex: 0 },
     NewUser: { login },
     PdfViewer: { url: pdf },
+    Reports: { visitData: visits[0], person: { uhid: 'U3' } },
     Reset: { login },
     RetryModal: { statusData: { status: 'R', transactionId: 'MP39624218', gatewayRefId: 'GW7887682494' } },
+    Scan: { cat: 'LAB', uhid: 'U3' },
     SignIn: { login },
     Testing: { resourceId: 'R106', oldRef: null },
     VersionCheckPage: { updateInfo: sampleUpdates },
