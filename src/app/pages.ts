@@ -24,6 +24,7 @@ export const pages = {
   NewHome: async () => NewHome,
   NewMobile: () => import('../pages/newMobile/newMobile').then((file) => file.NewMobile),
   NewUser: () => import('../pages/newUser/newUser').then((file) => file.NewUser),
+  NumberSlider: () => import('../pages/numberSlider/numberSlider').then((file) => file.NumberSlider),
   PatientsManage: () => import('../pages/patientsManage/patientsManage').then((file) => file.PatientsManage),
   PdfViewer: () => import('../pages/pdfViewer/pdfViewer').then((file) => file.PdfViewer),
   Preferences: () => import('../pages/preferences/preferences').then((file) => file.Preferences),

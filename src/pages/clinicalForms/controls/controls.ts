@@ -12,6 +12,7 @@ import { SegmentControl } from './segment-control';
 import { SelectControl } from './select-control';
 import { SelectInputControl } from './select-input-control';
 import { TextControl } from './text-control';
+import { TimePeriodControl } from './time-period-control';
 import { ToggleControl } from './toggle-control';
 
 /** The control for each type of field. */
@@ -31,5 +32,6 @@ export const CONTROLS: Partial<Record<FormSection['type'], Type<FieldControl>>> 
   select: SelectControl,
   selectInputComposite: SelectInputControl,
   text: TextControl,
+  timePeriod: TimePeriodControl,
   toggle: ToggleControl,
 };

@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { Icon } from '../../../components/icon';
+import { controlsOf, listOf } from '../../../services/forms/fields';
+import { Navigation } from '../../../services/navigation';
+import { FieldControl } from './field-control';
+import { NumberValue } from './number-value';
+
+/** How many of which unit of time; the number is typed or picked. */
+@Component({
+  selector: 'time-period-control',
+  template: `
+    <div class="field">
+      <input numberValue inputmode="decimal" [attr.aria-labelledby]="name()" [(ngModel)]="section().selected" />
+      <button class="icon-button" aria-label="Pick a number" (click)="openNumberSlider()">
+        <app-icon name="down" />
+      </button>
+    </div>
+    <ion-select aria-label="Unit" [(ngModel)]="section().dropdownOptionSelected">
+      @for (unit of units; track unit) {
+        <ion-select-option [value]="unit.name">{{ unit.name }}</ion-select-option>
+      }
+    </ion-select>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(8rem, 1fr));
+      gap: 8px;
+    }
+
+    .field {
+      position: relative;
+    }
+
+    .field input {
+      padding-inline-end: 2.75rem;
+    }
+
+    .icon-button {
+      position: absolute;
+      inset-block: 0;
+      inset-inline-end: 0;
+      margin-block: auto;
+      color: var(--ink-soft);
+    }
+
+    app-icon {
+      width: 1.125rem;
+      height: 1.125rem;
+    }
+  `,
+  imports: [FormsModule, Icon, IonSelect, IonSelectOption, NumberValue],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class TimePeriodControl extends FieldControl {
+  private readonly navigation = inject(Navigation);
+
+  protected get units() {
+    return listOf(controlsOf(this.section()).dropdownOptions);
+  }
+
+  protected async openNumberSlider() {
+    const number = await this.navigation.popover<number>('NumberSlider', { data: this.section() });
+    if (number !== undefined) this.section().selected = number;
+  }
+}
