@@ -3,18 +3,25 @@ import { type Id, sameId } from '../pages/resource/lookups';
 import { Resource } from '../pages/resource/resource';
 import type { DocumentSource, DocumentUpdate, NewDocument, PatientDocument } from '../records/document';
 import type { ServiceReply } from '../records/service';
-import { accepted, BackEnd, refusal } from './back-end';
+import { accepted, BackEnd, listOf } from './back-end';
 import { Dialogs } from './dialogs';
 import { Errands } from './errands';
+import { LatestRead } from './latest-read';
 import { Session } from './session';
 
-/** What the app knows of the documents in a patient's records that come from one source. */
-export interface DocumentList {
-  uhid: string;
-  source: DocumentSource;
-  state: 'reading' | 'known' | 'failed';
-  documents: PatientDocument[];
-  failure?: unknown;
+/** The documents in a patient's records that come from one source. */
+export class DocumentsRead extends LatestRead<PatientDocument[]> {
+  constructor(
+    readonly uhid: string,
+    readonly source: DocumentSource,
+  ) {
+    super();
+  }
+
+  /** Whether it could show a document; while it is being read, nobody knows. */
+  mayHold(id: Id) {
+    return !this.data || this.data.some(({ docId }) => sameId(docId, id));
+  }
 }
 
 /** How long a success is told before its page closes. */
@@ -32,33 +39,22 @@ export class Documents {
   private readonly backEnd = inject(BackEnd);
   private readonly errands = inject(Errands);
   private readonly dialogs = inject(Dialogs);
-  private readonly lists = new Map<string, DocumentList>();
+  /** By patient and source. */
+  private readonly lists = new Map<string, DocumentsRead>();
 
   constructor() {
     inject(Session).personLeft.subscribe(() => this.lists.clear());
   }
 
-  of(uhid: string, source: DocumentSource): DocumentList | undefined {
-    return this.lists.get(`${uhid}/${source}`);
+  of(uhid: string, source: DocumentSource): DocumentsRead {
+    const key = `${uhid}/${source}`;
+    const list = this.lists.get(key) ?? new DocumentsRead(uhid, source);
+    this.lists.set(key, list);
+    return list;
   }
 
-  /** Reads the list anew; a failure shows in its place. */
-  async read(uhid: string, source: DocumentSource): Promise<void> {
-    const key = `${uhid}/${source}`;
-    const reading: DocumentList = { uhid, source, state: 'reading', documents: [] };
-    // The answer to the latest question is the one that counts.
-    const settle = (list: Partial<DocumentList>) => {
-      if (this.lists.get(key) === reading) this.lists.set(key, { ...reading, ...list });
-    };
-    this.lists.set(key, reading);
-    try {
-      const path = `${this.resource.method_persons}/getreports`;
-      const reply = await this.backEnd.call<ServiceReply | null>('user', path, { patientId: uhid, source });
-      if (!Array.isArray(reply?.data) && reply?.status !== 'SUCCESS') throw refusal(reply);
-      settle({ state: 'known', documents: entriesOf(reply.data) });
-    } catch (failure) {
-      settle({ state: 'failed', failure });
-    }
+  read(uhid: string, source: DocumentSource): Promise<void> {
+    return this.of(uhid, source).start(this.getReports(uhid, source));
   }
 
   /** Makes the file and sends it, always under the name and type of a PDF. Ends when the user has read that it is stored. */
@@ -87,7 +83,7 @@ export class Documents {
       deed: 'update',
       send: async () => {
         await this.perform('updatereport', update);
-        this.renew((list) => mayHold(list, document.docId));
+        this.renew((list) => list.mayHold(document.docId));
         await this.dialogs.toast(this.newsOf(document, update), NOTICE);
       },
     });
@@ -100,9 +96,17 @@ export class Documents {
       deed: 'remove',
       send: async () => {
         await this.perform('removereport', { docId });
-        this.renew((list) => mayHold(list, docId));
+        this.renew((list) => list.mayHold(docId));
       },
     });
+  }
+
+  /** Lists what has come, whatever the status says of it. An entry that says nothing about itself can't be listed. */
+  private async getReports(patientId: string, source: DocumentSource): Promise<PatientDocument[]> {
+    const path = `${this.resource.method_persons}/getreports`;
+    const reply = await this.backEnd.call<ServiceReply<PatientDocument[]> | null>('user', path, { patientId, source });
+    const documents = Array.isArray(reply?.data) ? reply.data : listOf(accepted(reply));
+    return documents.filter((one) => one?.header);
   }
 
   private newsOf({ header }: PatientDocument, { docType }: DocumentUpdate): string {
@@ -111,7 +115,7 @@ export class Documents {
     return msg_tst_move + this.resource.getLocalizedNameForMasterCode('REPORT_TYPE', docType) + msg_successfully;
   }
 
-  private renew(isOutdated: (list: DocumentList) => boolean) {
+  private renew(isOutdated: (list: DocumentsRead) => boolean) {
     for (const list of this.lists.values()) if (isOutdated(list)) void this.read(list.uhid, list.source);
   }
 
@@ -119,11 +123,3 @@ export class Documents {
     return this.backEnd.perform('user', `${this.resource.method_persons}/${operation}`, body);
   }
 }
-
-/** What a list holds isn't known while it is being read. */
-const mayHold = ({ state, documents }: DocumentList, id: Id) =>
-  state === 'reading' || documents.some(({ docId }) => sameId(docId, id));
-
-/** An entry that says nothing about itself can't be listed. */
-const entriesOf = (data: unknown) =>
-  Array.isArray(data) ? (data as PatientDocument[]).filter((one) => one?.header) : [];

@@ -59,7 +59,7 @@ export class DocumentList implements OnChanges {
 
   protected get shown() {
     const { categories } = this.kind();
-    return this.list?.documents.filter(({ header }) => categories.includes(header.category)) ?? [];
+    return this.list.data?.filter(({ header }) => categories.includes(header.category)) ?? [];
   }
 
   protected get emptyText() {
