@@ -17,6 +17,6 @@ export class MedicineRow {
   readonly past = input(false, { transform: booleanAttribute });
   protected readonly resource = inject(Resource);
   protected readonly texts = computed(() => medicineTexts(this.item()));
+  protected readonly ago = computed(() => timeAgo(this.item().endDateTime));
   protected readonly getDifference = getDifference;
-  protected readonly getAgo = timeAgo;
 }

@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import type { InfiniteScrollCustomEvent } from '@ionic/angular';
+import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { NoLinkedPatients } from '../../components/no-linked-patients';
 import { Page } from '../../components/page';
 import { PatientCard } from '../../components/patient-card';
@@ -19,12 +21,15 @@ import { CurrentStay } from './current-stay';
 import { RecordMarks } from './record-marks';
 import { currentStay } from './stay';
 
+/** How many more visits are drawn whenever the end of the list comes near: some patients come every other day. */
+const PORTION = 30;
+
 /** The visits of one patient at a time: what came of each, and what the patient thinks of it. */
 @Component({
   selector: 'page-history',
   templateUrl: 'history.html',
   styleUrl: 'history.css',
-  imports: [UI, CurrentStay, NoLinkedPatients, PatientCard, PatientStrip, RecordMarks, VisitHeader],
+  imports: [UI, IonInfiniteScroll, CurrentStay, NoLinkedPatients, PatientCard, PatientStrip, RecordMarks, VisitHeader],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -42,6 +47,7 @@ export class History implements OnInit {
   protected readonly currentDate = new Date();
   protected selectedPerson?: LinkedPatient;
   protected readonly visits = new LatestRead<Visit[]>();
+  protected drawn = PORTION;
   protected readonly currentStay = currentStay;
   private readonly feedback = new PageTask();
 
@@ -52,7 +58,13 @@ export class History implements OnInit {
 
   protected pickPatient(patient: LinkedPatient) {
     this.selectedPerson = patient;
+    this.drawn = PORTION;
     void this.visits.start(this.getThinkData(patient.uhid));
+  }
+
+  protected drawMore({ target }: InfiniteScrollCustomEvent) {
+    this.drawn += PORTION;
+    void target.complete();
   }
 
   protected isReportPage(visitData: Visit, person: LinkedPatient) {
