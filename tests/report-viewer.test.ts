@@ -136,6 +136,29 @@ test('a PDF is drawn in the app and zoomed by two fingers or by the buttons', as
   await expect.poll(width).toBeLessThan(before);
 });
 
+test('the pictures of a report open large and follow each other round', async ({ hospital, openApp, page }) => {
+  const { reports } = hospital.state.charts.of('U1');
+  const [shoulder, chest] = reports.flatMap(({ record }) => record.attachments ?? []);
+  shoulder.files = [...shoulder.files, ...chest.files] as typeof shoulder.files;
+  await openReport(openApp, page, 'X-ray of the right shoulder');
+
+  await page.getByRole('button', { name: 'Picture 2' }).click();
+  const picture = page.locator('ion-modal img');
+  const addresses = await page
+    .locator('report-attachments img')
+    .evaluateAll((all) => all.map((one) => one.getAttribute('src')!));
+  await expect(picture).toHaveAttribute('src', addresses[1]);
+  await page.getByRole('button', { name: 'Next picture' }).click();
+  await expect(picture).toHaveAttribute('src', addresses[0]);
+  await page.getByRole('button', { name: 'Previous picture' }).click();
+  await expect(picture).toHaveAttribute('src', addresses[1]);
+
+  const width = async () => (await picture.boundingBox())!.width;
+  expect(await width()).toBe(390);
+  await pinchOut(page, { x: 195, y: 400 }, 2);
+  await expect.poll(width).toBeCloseTo(780);
+});
+
 test('a report from outside runs no script and takes nobody out of the app', async ({ hospital, openApp, page }) => {
   const terms = `${hospital.address}static/tos/en.html`;
   hospital.reply('files', () => {

@@ -9,8 +9,22 @@ import { Opener } from '../services/opener';
   template: '<div [innerHTML]="clean()"></div>',
   host: { '(click)': 'opener.follow($event)' },
   styles: `
+    :host {
+      display: block;
+      /* Nothing reaches over the rest of the page. */
+      contain: paint;
+    }
+
+    /* Wide tables scroll sideways. */
     div {
-      overflow-wrap: anywhere;
+      overflow-x: auto;
+      overflow-wrap: break-word;
+    }
+
+    :host ::ng-deep :is(td, th) {
+      padding: 4px 8px;
+      text-align: start;
+      vertical-align: top;
     }
 
     :host ::ng-deep img {

@@ -7,6 +7,7 @@ import {
   type ElementRef,
   inject,
   input,
+  NgZone,
   signal,
   ViewEncapsulation,
 } from '@angular/core';
@@ -40,6 +41,7 @@ export class PdfView {
   private readonly container = contentChild.required<ElementRef<HTMLDivElement>>('pages');
   protected readonly opener = inject(Opener);
   private readonly end = inject(DestroyRef);
+  private readonly zone = inject(NgZone);
   private pages?: PdfPages;
   /** Anything but these two says why there is nothing to see. */
   protected readonly state = signal<'loading' | 'shown' | (string & {})>('loading');
@@ -60,8 +62,11 @@ export class PdfView {
       if (!isWebAddress(address)) throw new Error('The address leads to no document.');
       const { PdfPages } = await import('./pdf-pages');
       if (this.end.destroyed) return;
-      this.pages ??= new PdfPages(this.container().nativeElement);
-      await this.pages.open(address);
+      // Drawing and scrolling is no reason to redraw the app.
+      await this.zone.runOutsideAngular(() => {
+        this.pages ??= new PdfPages(this.container().nativeElement);
+        return this.pages.open(address);
+      });
       this.state.set('shown');
     } catch (error) {
       this.state.set(failureText(error));

@@ -17,11 +17,12 @@ const MAX_ZOOM = 5;
     img {
       flex: none;
       width: 100%;
+      max-width: none;
       margin: auto;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '(touchmove)': 'pinch($event)', '(touchend)': 'distance = 0' },
+  host: { '(touchstart)': 'pinch($event)', '(touchmove)': 'pinch($event)', '(touchend)': 'distance = 0' },
 })
 export class ZoomPicture {
   readonly address = input<string>();
