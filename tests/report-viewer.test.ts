@@ -66,6 +66,21 @@ test('what shows is the report that was reached last, however late an answer com
   await expect(result(page, 'TSH')).toBeVisible();
 });
 
+test('a web page goes with its report, also while the next one is slow', async ({ hospital, openApp, page }) => {
+  const next = hospital.state.charts.of('U1').reports.find(({ record }) => record.eventDesc === 'X-ray of the chest')!;
+  next.record = { ...next.record, format: 'URLFORMAT', url: '{{BASE}}static/tos/en.html' };
+  await openReport(openApp, page, 'Heartbeat over 24 hours');
+  const frame = page.frameLocator('outside-page iframe');
+  await expect(frame.getByText('Harmless early beats')).toBeVisible();
+
+  const release = hospital.hold('static/tos');
+  await page.getByRole('button', { name: 'Next report' }).click();
+  await expectReport(page, 'X-ray of the chest');
+  await expect(frame.getByText('Harmless early beats')).toHaveCount(0);
+  release();
+  await expect(frame.getByRole('heading').first()).toBeVisible();
+});
+
 test('the report that was tapped is shared and downloaded, also from the next one', async ({
   hospital,
   openApp,
@@ -134,6 +149,11 @@ test('a PDF is drawn in the app and zoomed by two fingers or by the buttons', as
   await page.getByRole('button', { name: '-' }).click();
   await page.getByRole('button', { name: '-' }).click();
   await expect.poll(width).toBeLessThan(before);
+
+  const download = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Download' }).click();
+  expect((await download).suggestedFilename()).toBe('PER1.pdf');
+  await expect(page.getByText('Saved to PER1.pdf')).toBeVisible();
 });
 
 test('the pictures of a report open large and follow each other round', async ({ hospital, openApp, page }) => {

@@ -1,6 +1,6 @@
 import { devices, type Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
-import { openPage } from './support/open-page.ts';
+import { openPage } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
 
 type OpenApp = (start: { language: 'en'; signedInAs: string }) => Promise<unknown>;

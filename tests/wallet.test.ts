@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { openPage } from './support/open-page.ts';
+import { openPage } from './support/pages.ts';
 import { payByCard } from './support/pay-by-card.ts';
 import { expect, test } from './support/test.ts';
 

@@ -17,18 +17,13 @@ declare global {
 
 /** The names of all pages that the app has. */
 export async function pageNames(page: Page): Promise<string[]> {
-  await page.evaluate(() => {
-    const stack = document.querySelector('ion-nav') as unknown as { delegate: { elRefMap: WeakMap<Element, never> } };
-    const { instance } = stack.delegate.elRefMap.get(document.querySelector('page-new-home')!)! as { instance: Home };
-    window.home = instance;
-    // Nobody watches the pages slide.
-    (window as unknown as { Ionic: { config: Map<string, unknown> } }).Ionic.config.set('animated', false);
-  });
+  await findHome(page);
   return page.evaluate(() => Object.keys(window.home.navigation.pages));
 }
 
 /** Opens a page straight from the home page, without the way that leads there, and waits for what it reads. */
 export async function openPage(page: Page, name: string, fields?: object) {
+  await findHome(page);
   await page.evaluate(
     async ({ name, fields }) => {
       const { navigation } = window.home;
@@ -39,4 +34,14 @@ export async function openPage(page: Page, name: string, fields?: object) {
   );
   const waiting = page.locator('ion-nav > .ion-page').last().locator('ion-spinner, loading-rows');
   await expect(waiting.filter({ visible: true })).toHaveCount(0);
+}
+
+async function findHome(page: Page) {
+  await page.evaluate(() => {
+    const stack = document.querySelector('ion-nav') as unknown as { delegate: { elRefMap: WeakMap<Element, never> } };
+    const { instance } = stack.delegate.elRefMap.get(document.querySelector('page-new-home')!)! as { instance: Home };
+    window.home = instance;
+    // Nobody watches the pages slide.
+    (window as unknown as { Ionic: { config: Map<string, unknown> } }).Ionic.config.set('animated', false);
+  });
 }

@@ -74,7 +74,7 @@ import { Resource } from '../resource/resource';
   host: { class: 'card' },
 })
 export class ReportAttachments {
-  readonly attachments = input.required<ReportAttachment[]>();
+  readonly attachments = input.required({ transform: withFiles });
   protected readonly resource = inject(Resource);
   protected readonly opener = inject(Opener);
   private readonly navigation = inject(Navigation);
@@ -84,3 +84,6 @@ export class ReportAttachments {
     void this.navigation.modal('ImgPage', { imgArray, imgIndex });
   }
 }
+
+const withFiles = (attachments: ReportAttachment[]) =>
+  Array.isArray(attachments) ? attachments.filter((one) => Array.isArray(one?.files)) : [];
