@@ -9,13 +9,15 @@ const patient = { personname: 'Mrs. Grace Brooks', personUhid: 'U4' };
 const login = { mobile: '7400123456', countryCode: '44' };
 
 /** Every page of the app is opened. Here stands what some have to be given for that. */
-const fields = ({ bookings, charts, documents }: State): Record<string, object> => {
+const fields = ({ bookings, charts, documents, tasks }: State): Record<string, object> => {
   const { reports, visits, accessToken } = charts.of('U3');
   const { record, pdf } = reports.find(({ record }) => record.format === 'JSONFORMAT')!;
+  const [task] = tasks.filter(({ noteTypeCode }) => noteTypeCode === 'SURGERY');
   const history = [{ 'Event Date': '2026-08-30', Result_num: 7.5 }];
   return {
     AppointConfirm: { ...patient, rId: 'R106', fId: 'F1', appointmentData: { apptRefNumber: 'A161598' } },
     AppointmentDetails: { appointment: bookings.of('PER2')[1] },
+    ClinicalForms: { concept: [task], patient: task, tasks: true },
     DrConfirmation: { ...slot, type: 'C', timeId: '09:30' },
     DrProfileModal: { resourceId: 'R106' },
     DrRequest: slot,
@@ -31,7 +33,9 @@ const fields = ({ bookings, charts, documents }: State): Record<string, object> 
     RetryModal: { statusData: { status: 'R', transactionId: 'MP39624218', gatewayRefId: 'GW7887682494' } },
     Scan: { cat: 'LAB', uhid: 'U3' },
     SignIn: { login },
+    TaskDetails: { task },
     Testing: { resourceId: 'R106', oldRef: null },
+    TodoMore: { status: task.applicableStatus },
     VersionCheckPage: { updateInfo: sampleUpdates },
   };
 };

@@ -1,19 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { TaskUpdate } from '../src/records/task.ts';
+import { moreOf, moveOn, openTasks } from './support/tasks.ts';
 import { expect, test } from './support/test.ts';
-
-async function openTasks(page: Page) {
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByRole('button', { name: 'My care plan' }).click();
-  await expect(page.locator('task-card').first()).toBeVisible();
-}
-
-const moreOf = (page: Page, task: string) => page.getByRole('button', { name: `Continue: ${task}` });
-
-async function moveOn(page: Page, task: string, status: string) {
-  await moreOf(page, task).click();
-  await page.locator('ion-popover').getByRole('button', { name: status }).click();
-}
 
 const weight = (page: Page) => page.getByRole('group', { name: 'Weight' }).getByRole('textbox');
 
@@ -23,7 +11,7 @@ test('a task is done through its form, which can be left and finished later', as
   const updates = () => hospital.calls('updateTaskStatus').map(({ body }) => (body as Updates).taskUpdates);
   await openTasks(page);
 
-  await moveOn(page, 'Your week with diabetes', 'Done');
+  await moveOn(page, 'Your week with diabetes');
   await weight(page).fill('81.5');
   await page.getByRole('button', { name: 'Save Draft' }).click();
   await expect(page.getByText('✓ Your week with diabetes')).toBeVisible();
@@ -31,7 +19,7 @@ test('a task is done through its form, which can be left and finished later', as
   expect(updates()).toMatchObject([[{ newStatus: 'BEGUN', outcomes: null }]]);
 
   await openTasks(page);
-  await moveOn(page, 'Your week with diabetes', 'Done');
+  await moveOn(page, 'Your week with diabetes');
   await expect(weight(page)).toHaveValue('81.5');
   await weight(page).fill('82');
   await page.getByRole('button', { name: 'Submit' }).click();
@@ -62,12 +50,12 @@ interface Updates {
 test('answers stay through a refusal and through leaving the page', async ({ hospital, openApp, page, pressBack }) => {
   await openApp({ signedInAs: 'Daniel Brooks' });
   await openTasks(page);
-  await moveOn(page, 'Your week with diabetes', 'Done');
+  await moveOn(page, 'Your week with diabetes');
   await weight(page).fill('81.5');
   await page.getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('button', { name: 'Close', exact: true }).click();
 
-  await moveOn(page, 'Your week with diabetes', 'Done');
+  await moveOn(page, 'Your week with diabetes');
   await expect(weight(page)).toHaveValue('81.5');
   hospital.reply('updateTaskStatus', { status: 'FAILURE', message: 'The care plan is closed for an hour.' });
   await page.getByRole('button', { name: 'Submit' }).click();
@@ -76,7 +64,7 @@ test('answers stay through a refusal and through leaving the page', async ({ hos
 
   hospital.restore();
   await openTasks(page);
-  await moveOn(page, 'Your week with diabetes', 'Done');
+  await moveOn(page, 'Your week with diabetes');
   await expect(weight(page)).toHaveValue('81.5');
   await page.getByRole('button', { name: 'Submit' }).click();
   await expect(page.getByText('Welcome, Daniel Brooks')).toBeVisible();
@@ -91,7 +79,7 @@ test('one task is moved at a time, wherever the user goes meanwhile', async ({
   await openApp({ signedInAs: 'Amal Karim' });
   await openTasks(page);
   const release = hospital.hold('updateTaskStatus');
-  await moveOn(page, 'Exercises for your shoulder', 'Done');
+  await moveOn(page, 'Exercises for your shoulder');
   await expect(moreOf(page, 'Pain diary')).toBeDisabled();
   await pressBack();
   await openTasks(page);
@@ -110,13 +98,13 @@ test('a form that can’t be read changes nothing', async ({ hospital, openApp, 
   hospital.failOnce('getDomainCodes');
   await openTasks(page);
 
-  await moveOn(page, 'Your week with diabetes', 'Done');
+  await moveOn(page, 'Your week with diabetes');
   await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
   await page.getByRole('button', { name: 'try again' }).click();
   await expect(weight(page)).toBeVisible();
   await page.getByRole('button', { name: 'Cancel' }).click();
 
-  await moveOn(page, 'Questions before your knee operation', 'Done');
+  await moveOn(page, 'Questions before your knee operation');
   await expect(page.getByRole('button', { name: 'try again' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
   expect(hospital.calls('updateTaskStatus')).toEqual([]);
