@@ -15,11 +15,22 @@ const fields = ({ bookings, charts, documents, tasks }: State): Record<string, o
   const [task] = tasks.filter(({ noteTypeCode }) => noteTypeCode === 'SURGERY');
   const history = [{ 'Event Date': '2026-08-30', Result_num: 7.5 }];
   return {
-    AppointConfirm: { ...patient, rId: 'R106', fId: 'F1', appointmentData: { apptRefNumber: 'A161598' } },
+    AppointConfirm: {
+      ...patient,
+      rId: 'R106',
+      fId: 'F1',
+      appointmentData: { apptRefNumber: 'A161598', appointmentDateTime: '2027-03-08T09:30' },
+    },
+    AppointmentCheckIn: {
+      patientName: 'Mrs. Grace Brooks',
+      billNo: 'B104417',
+      receiptNo: 'RC88120',
+      encounterId: 'V52077',
+    },
     AppointmentDetails: { appointment: bookings.of('PER2')[1] },
     ClinicalForms: { concept: [task], patient: task, tasks: true },
     DrConfirmation: { ...slot, type: 'C', timeId: '09:30' },
-    DrProfileModal: { resourceId: 'R106' },
+    DrProfileModal: { resourceId: 'R106', personId: 'P106' },
     DrRequest: slot,
     EditModal: { doc: documents.find(({ header }) => header.patientId === 'U3') },
     FullBloodCount: { resultData: record, resultArray: [record], reportToken: accessToken, person: { gender: 'F' } },
@@ -27,6 +38,7 @@ const fields = ({ bookings, charts, documents, tasks }: State): Record<string, o
     History: { uhid: 'U5' },
     ImgPage: { imgArray: [{ imageUrl: 'assets/img/hos.jpg' }], imgIndex: 0 },
     NewUser: { login },
+    PatientsManage: { mobileNo: login.mobile },
     PdfViewer: { url: pdf },
     Reports: { visitData: visits[0], person: { uhid: 'U3' } },
     Reset: { login },
@@ -54,6 +66,8 @@ for (const language of ['en', 'ar'] as const) {
     await openApp({ language, signedInAs: 'Daniel Brooks' });
     await page.addStyleTag({ content: 'html { font-size: 130% }' });
     for (const name of await pageNames(page)) {
+      // It sends home whoever is signed in, and looks like `NewMobile`.
+      if (name === 'Account') continue;
       await test.step(name, async () => {
         await openPage(page, name, given[name]);
         expect.soft(await layoutFaults(page), name).toEqual([]);

@@ -34,6 +34,7 @@ export async function openPage(page: Page, name: string, fields?: object) {
   );
   const waiting = page.locator('ion-nav > .ion-page').last().locator('ion-spinner, loading-rows');
   await expect(waiting.filter({ visible: true })).toHaveCount(0);
+  expect(await page.locator('ion-nav > .ion-page').count(), 'pages on the stack').toBeGreaterThan(1);
 }
 
 async function findHome(page: Page) {
