@@ -42,7 +42,7 @@ beforeEach(() => {
 async function watchPayment() {
   const heard: string[] = [];
   const page = await TestBed.inject(InAppBrowser).watch('https://pay.example/', {
-    loaded: (address) => heard.push(address),
+    loaded: (address) => heard.push(`${address}`),
     closed: () => heard.push('closed'),
   });
   heard.push('opened');

@@ -4,8 +4,8 @@ import { InAppBrowser as NativeBrowser } from '@capgo/inappbrowser';
 import { watchInFrame } from './page-frame';
 
 export interface PageEvents {
-  /** A page has finished loading. */
-  loaded(address: string): void;
+  /** A page has finished loading. In a browser, a page of another origin keeps its address to itself. */
+  loaded(address?: string): void;
   /** The user closed the window. Not reported for `close()`. */
   closed(): void;
 }
@@ -26,7 +26,7 @@ export class InAppBrowser {
 
   /**
    * Opens a page that the app follows and fills, as a payment needs it. No event comes before the promise
-   * has resolved. In a browser only pages of the app's own origin are reported and scripted.
+   * has resolved. In a browser only pages of the app's own origin can be scripted.
    */
   watch(address: string, events: PageEvents): Promise<WatchedPage> {
     return Capacitor.isNativePlatform() ? watchInWindow(address, events) : watchInFrame(address, events);

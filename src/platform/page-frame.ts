@@ -17,7 +17,7 @@ export async function watchInFrame(address: string, events: PageEvents): Promise
 
   frame.addEventListener('load', () => {
     // Pages of other origins keep their document to themselves.
-    if (frame.contentDocument) events.loaded(frame.contentDocument.URL);
+    events.loaded(frame.contentDocument?.URL);
   });
   closeButton.addEventListener('click', () => dialog.close());
   dialog.addEventListener('close', () => {

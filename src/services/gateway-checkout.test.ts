@@ -156,6 +156,15 @@ test.each<Case>([
   expect(navigation.returnHome).toHaveBeenCalledTimes(goesHome ? 1 : 0);
 });
 
+test('what the bank has taken after its page was closed isn’t paid again', async () => {
+  backEnd.call.mockResolvedValueOnce({ status: 'P' });
+  expect(await pay({}, pastFirstPage)).toBeInstanceOf(Told);
+  backEnd.call.mockRejectedValueOnce(refusal);
+  expect(await pay({}), 'nobody can tell').toBeInstanceOf(ServiceFailure);
+  expect(await pay({})).toBe(PAID.response);
+  expect(backEnd.perform).toHaveBeenCalledTimes(1);
+});
+
 test('a refused start opens nothing', async () => {
   backEnd.perform.mockRejectedValue(refusal);
   expect(await pay({})).toBe(refusal);

@@ -10,6 +10,7 @@ import { Navigation } from './navigation';
 import { PageStack } from './page-stack';
 import { pause } from './pause';
 import { formFilling } from './payment-form';
+import { Session } from './session';
 
 const READING_TRIES = 3;
 const PAUSE_BETWEEN_TRIES = 4000;
@@ -32,6 +33,12 @@ export class GatewayCheckout {
   private readonly dialogs = inject(Dialogs);
   private readonly browser = inject(InAppBrowser);
   private isRunning = false;
+  /** Transactions whose window was closed past its first page, by request: the bank may take the money later. */
+  private readonly closed = new Map<string, string>();
+
+  constructor() {
+    inject(Session).personLeft.subscribe(() => this.closed.clear());
+  }
 
   /** Whether a payment runs, of whatever page. Buttons that would start another one are off meanwhile. */
   get running() {
@@ -54,13 +61,20 @@ export class GatewayCheckout {
 
   private async run<Result>(request: PaymentRequest) {
     const { page } = await this.stack.top();
+    const paidSince = await this.readClosed<Result>(request);
+    if (paidSince) return paidSince.response;
     let isLeft = false;
     const stay = await this.stack.onLeave(() => (isLeft = true));
     const transactionId = await this.start(request).finally(stay);
     if (isLeft) throw new Told();
 
     const { window, hasBegun } = await this.visitGateway(request, transactionId);
-    if (!window) return this.afterClosing<Result>(transactionId, hasBegun);
+    if (!window) {
+      if (hasBegun) this.closed.set(JSON.stringify(request), transactionId);
+      const paid = hasBegun && (await this.readClosed<Result>(request).catch(() => undefined));
+      if (!paid) throw new Told();
+      return paid.response;
+    }
     await pause(this.resource.payment_timeout);
     const reading = this.readOutcome<Result>(transactionId);
     window.close().catch((refusal) => console.warn('The payment window did not close.', refusal));
@@ -127,11 +141,16 @@ export class GatewayCheckout {
     });
   }
 
-  /** Whoever closes the window after the bank's page may have paid. */
-  private async afterClosing<Result>(transactionId: string, hasBegun: boolean) {
-    const detail = hasBegun ? await this.readDetail<Result>(transactionId) : undefined;
-    if (detail?.status !== 'S') throw new Told();
-    return detail.response;
+  /** What this payment has brought if its window was closed and the bank has taken the money all the same. */
+  private async readClosed<Result>(request: PaymentRequest): Promise<TransactionDetail<Result> | undefined> {
+    const key = JSON.stringify(request);
+    const transactionId = this.closed.get(key);
+    if (!transactionId) return undefined;
+    const detail = await this.readDetail<Result>(transactionId);
+    if (!detail) throw new ServiceFailure();
+    if (detail.status !== 'S') return undefined;
+    this.closed.delete(key);
+    return detail;
   }
 
   /** Nothing when the outcome stays unreadable. */
