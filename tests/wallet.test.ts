@@ -63,6 +63,24 @@ test('after a top-up an unreadable balance is unknown, not the old one', async (
   expect(hospital.calls('startTransaction').map(({ body }) => (body as { amount: string }).amount)).toEqual(['100']);
 });
 
+test('when nobody can tell how a payment has ended, the balance tells, and no second one begins', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openWallet(page);
+  const grace = page.locator('section', { hasText: 'Grace' });
+  hospital.fail('transactionDetail');
+  await addMoney(page, 'Grace', '250');
+  await payByCard(page, 'accepted');
+  const [orderId] = hospital.state.transactions.keys();
+  await expect(page.locator('ion-alert')).toContainText(orderId, { timeout: 20_000 });
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(grace).toContainText('INR 250');
+  await expect(grace.getByRole('button', { name: 'Add money' })).toBeDisabled();
+});
+
 test('a refused payment shows its numbers and leads home', async ({ hospital, openApp, page }) => {
   await openApp({ signedInAs: 'Daniel Brooks' });
   await openWallet(page);

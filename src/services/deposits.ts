@@ -7,7 +7,7 @@ import { ServiceFailure } from '../records/service';
 import { BackEnd } from './back-end';
 import { Dialogs } from './dialogs';
 import { latinDigits } from './digits';
-import { Errands } from './errands';
+import { Errands, Unclear } from './errands';
 import { GatewayCheckout, isPayable } from './gateway-checkout';
 import { Session } from './session';
 
@@ -97,7 +97,13 @@ export class Deposits {
     await this.errands.run({
       subject: depositSubject(patientId),
       send: async () => {
-        await this.checkout.pay({ requestType: 'DEPOSIT', amount, patientId, linkedPersonId });
+        try {
+          await this.checkout.pay({ requestType: 'DEPOSIT', amount, patientId, linkedPersonId });
+        } catch (end) {
+          // The money may have arrived all the same.
+          if (end instanceof Unclear) void this.read(patientId);
+          throw end;
+        }
         void this.read(patientId);
         void this.dialogs.notice({ subHeader: this.resource.labels.msg_alert_refresh }, 1000);
       },
