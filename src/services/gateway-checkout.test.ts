@@ -156,9 +156,12 @@ test.each<Case>([
   expect(navigation.returnHome).toHaveBeenCalledTimes(goesHome ? 1 : 0);
 });
 
-test('what the bank has taken after its page was closed isn’t paid again', async () => {
+test.each([
+  ['after its page was closed', pastFirstPage],
+  ['after a while', undefined],
+])('what the bank takes %s isn’t paid again', async (_when, reports) => {
   backEnd.call.mockResolvedValueOnce({ status: 'P' });
-  expect(await pay({}, pastFirstPage)).toBeInstanceOf(Told);
+  expect(await pay({}, reports)).toBeInstanceOf(Told);
   backEnd.call.mockRejectedValueOnce(refusal);
   expect(await pay({}), 'nobody can tell').toBeInstanceOf(ServiceFailure);
   expect(await pay({})).toBe(PAID.response);

@@ -33,11 +33,11 @@ export class GatewayCheckout {
   private readonly dialogs = inject(Dialogs);
   private readonly browser = inject(InAppBrowser);
   private isRunning = false;
-  /** Transactions whose window was closed past its first page, by request: the bank may take the money later. */
-  private readonly closed = new Map<string, string>();
+  /** Transactions with which the user has been to the bank, by request: one that isn't paid may be paid later. */
+  private readonly begun = new Map<string, string>();
 
   constructor() {
-    inject(Session).personLeft.subscribe(() => this.closed.clear());
+    inject(Session).personLeft.subscribe(() => this.begun.clear());
   }
 
   /** Whether a payment runs, of whatever page. Buttons that would start another one are off meanwhile. */
@@ -61,17 +61,18 @@ export class GatewayCheckout {
 
   private async run<Result>(request: PaymentRequest) {
     const { page } = await this.stack.top();
-    const paidSince = await this.readClosed<Result>(request);
-    if (paidSince) return paidSince.response;
     let isLeft = false;
     const stay = await this.stack.onLeave(() => (isLeft = true));
+    const key = JSON.stringify(request);
+    const paidSince = await this.readBegun<Result>(key);
+    if (paidSince) return paidSince.response;
     const transactionId = await this.start(request).finally(stay);
     if (isLeft) throw new Told();
 
     const { window, hasBegun } = await this.visitGateway(request, transactionId);
+    if (hasBegun) this.begun.set(key, transactionId);
     if (!window) {
-      if (hasBegun) this.closed.set(JSON.stringify(request), transactionId);
-      const paid = hasBegun && (await this.readClosed<Result>(request).catch(() => undefined));
+      const paid = hasBegun && (await this.readBegun<Result>(key).catch(() => undefined));
       if (!paid) throw new Told();
       return paid.response;
     }
@@ -83,7 +84,10 @@ export class GatewayCheckout {
       await this.tellUnknown(transactionId);
       throw new Unclear();
     }
-    if (detail.status === 'S') return detail.response;
+    if (detail.status === 'S') {
+      this.begun.delete(key);
+      return detail.response;
+    }
     await this.stack.settled();
     await this.navigation.modal('RetryModal', { statusData: detail });
     if (!request.staysOpen && page && (await this.stack.isShown(page))) await this.navigation.returnHome();
@@ -141,15 +145,14 @@ export class GatewayCheckout {
     });
   }
 
-  /** What this payment has brought if its window was closed and the bank has taken the money all the same. */
-  private async readClosed<Result>(request: PaymentRequest): Promise<TransactionDetail<Result> | undefined> {
-    const key = JSON.stringify(request);
-    const transactionId = this.closed.get(key);
+  /** What an earlier try has brought if the bank has taken the money after all. */
+  private async readBegun<Result>(key: string): Promise<TransactionDetail<Result> | undefined> {
+    const transactionId = this.begun.get(key);
     if (!transactionId) return undefined;
     const detail = await this.readDetail<Result>(transactionId);
     if (!detail) throw new ServiceFailure();
     if (detail.status !== 'S') return undefined;
-    this.closed.delete(key);
+    this.begun.delete(key);
     return detail;
   }
 
