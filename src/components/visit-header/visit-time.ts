@@ -8,5 +8,6 @@ const day = dateText('ddd, MMM DD');
 export function visitTime({ patientClass, admnDate, dischargeDate }: Partial<Visit>, openEnd?: DateValue): string {
   if (patientClass === 'OP') return weekdayAndTime(admnDate);
   if (patientClass !== 'IP') return '';
-  return [day(admnDate), day(dischargeDate || openEnd)].filter((text) => text).join(' - ');
+  const start = day(admnDate);
+  return [start, day(dischargeDate || (start && openEnd))].filter((text) => text).join(' - ');
 }
