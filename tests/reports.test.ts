@@ -84,6 +84,8 @@ test('photographed pages become one PDF, and a refusal loses none of them', asyn
     await expect(photos).toHaveCount(count);
   }
   await page.getByRole('button', { name: 'Remove 2' }).click();
+  await upload.click();
+  await expect(missing).toBeInViewport({ ratio: 1 });
   await page.getByLabel('Kind of document').selectOption('Laboratory');
   await page.getByRole('textbox', { name: 'Note' }).fill('Iron, from my family doctor');
   await expect(missing).toHaveCount(0);

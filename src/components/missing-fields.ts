@@ -26,9 +26,14 @@ export class MissingFields {
   readonly further = input<string>();
   protected readonly resource = inject(Resource);
 
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   constructor() {
-    // It pushes the tapped button down: both should stay in sight.
-    const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
-    afterNextRender(() => nativeElement.scrollIntoView({ behavior: 'smooth', block: 'center' }));
+    afterNextRender(() => this.show());
+  }
+
+  /** Comes into sight, as the tapped button does that it pushes down. A form asks for it at every further try. */
+  show() {
+    this.element.scrollIntoView({ behavior: 'smooth', block: 'center' });
   }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, type OnInit, viewChild } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
@@ -44,6 +44,7 @@ export class Scan implements OnInit {
   private readonly stack = inject(PageStack);
   private readonly files = inject(FileChooser);
   private readonly pictures = inject(PicturePrompt);
+  private readonly missingFields = viewChild(MissingFields);
 
   protected catList: LocalizedCode[] = [];
   protected readonly today = calendarDate(new Date());
@@ -100,7 +101,8 @@ export class Scan implements OnInit {
 
   protected checkForm() {
     this.display = this.missing.length > 0 || !!this.missingFile;
-    if (!this.display) void this.upload();
+    if (this.display) this.missingFields()?.show();
+    else void this.upload();
   }
 
   private async upload() {
