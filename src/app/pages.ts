@@ -16,6 +16,7 @@ export const pages = {
   DrProfileModal: () => import('../pages/drProfileModal/drProfileModal').then((file) => file.DrProfileModal),
   DrRequest: () => import('../pages/drRequest/drRequest').then((file) => file.DrRequest),
   EditModal: () => import('../pages/editModal/editModal').then((file) => file.EditModal),
+  formDisplay: () => import('../pages/formDisplay/formDisplay').then((file) => file.FormDisplay),
   FullBloodCount: () => import('../pages/fullBloodCount/fullBloodCount').then((file) => file.FullBloodCount),
   GraphModal: () => import('../pages/graphModal/graphModal').then((file) => file.GraphModal),
   History: () => import('../pages/history/history').then((file) => file.History),
@@ -57,7 +58,6 @@ export type UnbuiltPage =
   | 'Broadcast'
   | 'Contact'
   | 'Econs'
-  | 'formDisplay'
   | 'Help'
   | 'HomeCareServices'
   | 'modalTest'

@@ -13,18 +13,26 @@ export interface SavedFile {
   open(): Promise<void>;
 }
 
-/** PDF files that the user wants to keep. */
+/** Files that the user wants to keep. */
 @Injectable({ providedIn: 'root' })
 export class SavedFiles {
   private readonly systemBrowser = inject(SystemBrowser);
 
   /**
-   * Replaces a file of that name, in which signs that mean something in a path don't count. Answers with nothing on
+   * Keeps a PDF. Replaces a file of that name, in which signs that mean something in a path don't count. Answers with nothing on
    * iOS, where the system's browser shows the file and keeps it.
    */
   async save(address: string, title: string): Promise<SavedFile | undefined> {
-    const name = `${title.replace(/[%$/\\]/g, '_')}.pdf`;
-    if (!Capacitor.isNativePlatform()) return download(address, name);
+    return this.keep(address, `${title.replace(/[%$/\\]/g, '_')}.pdf`, PDF);
+  }
+
+  /** Keeps a file of whatever kind, under this very name. */
+  async saveAsItIs(address: string, name: string): Promise<void> {
+    await this.keep(address, name, 'application/octet-stream');
+  }
+
+  private async keep(address: string, name: string, type: string): Promise<SavedFile | undefined> {
+    if (!Capacitor.isNativePlatform()) return download(address, name, type);
     if (Capacitor.getPlatform() !== 'ios') return saveAmongDocuments(address, name);
     await this.systemBrowser.open(address);
     return undefined;
@@ -38,11 +46,11 @@ async function saveAmongDocuments(address: string, name: string): Promise<SavedF
   return { place: uri, open: () => FileOpener.open({ filePath: uri, contentType: PDF }) };
 }
 
-async function download(address: string, name: string): Promise<SavedFile> {
+async function download(address: string, name: string, type: string): Promise<SavedFile> {
   const answer = await fetch(address);
   if (!answer.ok) throw new Error(`The file can't be fetched: ${answer.status}`);
-  // As a PDF whatever it is: a web page would open as one of the app's own.
-  const file = URL.createObjectURL(new Blob([await answer.arrayBuffer()], { type: PDF }));
+  // Never as what it says it is: a web page would open as one of the app's own.
+  const file = URL.createObjectURL(new Blob([await answer.arrayBuffer()], { type }));
   const link = document.createElement('a');
   link.href = file;
   link.download = name;

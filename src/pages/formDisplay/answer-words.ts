@@ -1,0 +1,63 @@
+import { dateText } from '../../pages/resource/dates';
+import { sameId } from '../../pages/resource/lookups';
+import type { FormEntry, FormSection, FormTopic, LinkedResult } from '../../records/form';
+import { answerText, getFormattedTime } from '../../services/forms/answer-text';
+import { controlsOf, hasAnswer, listOf, optionsOf, optionText } from '../../services/forms/fields';
+import { getRoundedValue } from '../../services/forms/numbers';
+
+type Frequencies = FormEntry['frequencyApplicable'];
+
+const getDate = dateText('MMM D, YYYY h:mm A');
+
+/** What stands for an answer in the filled form; pictures, drawings and files have no words. */
+export function answerWords(section: FormSection, topic: FormTopic, entry: FormEntry): string {
+  const { type, selected } = section;
+  if (!hasAnswer(section)) return '';
+  const stored = String(selected);
+  switch (type) {
+    case 'numericDecimal':
+    case 'numericDecimalRange':
+      return String(getRoundedValue(selected));
+    case 'date':
+    case 'dateTimeSegment':
+    case 'dateAndTime':
+      return getDate(stored);
+    case 'time':
+      return getFormattedTime(stored) || stored;
+    case 'timePeriod':
+      return `${stored}  ${getSelectedDropDown(section)}`;
+    case 'segment':
+      return getFrequencyName(stored, frequenciesOf(section, topic, entry)) ?? stored;
+    case 'resultLinked':
+      return listOf(selected as LinkedResult[])
+        .map(({ resultNum }) => resultNum)
+        .join(', ');
+    default:
+      return answerText(section);
+  }
+}
+
+/** The ticked options of a field whose answer hasn't been put into words yet. */
+export const tickedOptions = (section: FormSection) =>
+  section.type === 'check' && !section.selected
+    ? optionsOf(section)
+        .filter(({ selected }) => selected)
+        .map(optionText)
+    : [];
+
+/** The unit of a time period: the chosen one, or else the one that the form proposes. */
+function getSelectedDropDown(section: FormSection): string {
+  const options = listOf(controlsOf(section).dropdownOptions);
+  return section.dropdownOptionSelected || options.find((option) => option.default)?.name || '';
+}
+
+/** A medicine's frequency is stored by its code. */
+function frequenciesOf(section: FormSection, topic: FormTopic, entry: FormEntry): Frequencies {
+  const ofTopic = (topic as { frequencyApplicable?: Frequencies }).frequencyApplicable;
+  return ofTopic ?? (section.domainCode === 'PRESFRQ' ? entry.frequencyApplicable : undefined);
+}
+
+function getFrequencyName(code: string, frequencies: Frequencies): string | undefined {
+  if (!frequencies) return undefined;
+  return String(listOf(frequencies).findLast(({ Freqcode }) => sameId(Freqcode, code))?.Freqdesc ?? '');
+}

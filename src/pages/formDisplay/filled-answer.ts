@@ -1,0 +1,107 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { RangeMark } from '../../components/range-mark';
+import { UI } from '../../components/ui';
+import { SavedFiles } from '../../platform/saved-files';
+import type { FormEntry, FormSection, FormTopic } from '../../records/form';
+import { Dialogs } from '../../services/dialogs';
+import { Navigation } from '../../services/navigation';
+import { PageTask } from '../../services/page-task';
+import { Resource } from '../resource/resource';
+import { answerWords } from './answer-words';
+import { StoredFiles } from './stored-files';
+
+/** The answer to one question, as it can only be read. */
+@Component({
+  selector: 'filled-answer',
+  template: `
+    @if (files.failureOf(section()); as failure) {
+      <failed-read inline [reason]="failure" (again)="files.resolveFileUrl(section())" />
+    }
+    @switch (section().type) {
+      @case ('photo') {
+        @for (address of files.of(section()); track address) {
+          <button class="photo" [attr.aria-label]="name() + ' ' + ($index + 1)" (click)="openPhoto(address)">
+            <img [src]="address" alt="" />
+          </button>
+        }
+      }
+      @case ('draw') {
+        @for (address of files.of(section()); track address) {
+          <img class="drawing" [src]="address" [alt]="name()" />
+        }
+      }
+      @case ('file') {
+        @if (files.of(section())[0]; as address) {
+          <button
+            class="icon-button"
+            [busy]="download.running"
+            [attr.aria-label]="name()"
+            (click)="downloadFile(address)"
+          >
+            <app-icon name="download" />
+          </button>
+        }
+      }
+      @default {
+        <bdi>{{ answerWords(section(), topic(), entry()) }}</bdi>
+        @if (section().resultIndicator; as mark) {
+          <range-mark [mark]="mark" />
+        }
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      overflow-wrap: anywhere;
+      white-space: pre-line;
+    }
+
+    .photo {
+      margin: 0 0 6px 6px;
+    }
+
+    .photo img {
+      display: block;
+      width: 4rem;
+      height: 4rem;
+      border-radius: 10px;
+      object-fit: cover;
+    }
+
+    .drawing {
+      display: block;
+      width: 100%;
+    }
+  `,
+  imports: [UI, RangeMark],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class FilledAnswer {
+  readonly section = input.required<FormSection>();
+  readonly topic = input.required<FormTopic>();
+  readonly entry = input.required<FormEntry>();
+  /** What the question is called. */
+  readonly name = input.required<string>();
+  readonly patientId = input<string>();
+
+  protected readonly resource = inject(Resource);
+  protected readonly files = inject(StoredFiles);
+  private readonly savedFiles = inject(SavedFiles);
+  private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
+  protected readonly download = new PageTask();
+  protected readonly answerWords = answerWords;
+
+  protected openPhoto(imageUrl: string) {
+    void this.navigation.modal('ImgPage', { imgArray: [{ imageUrl }], imgIndex: 0 });
+  }
+
+  protected downloadFile(address: string) {
+    void this.download.run(async () => {
+      const patient = String(this.patientId() ?? '').replace(/[^\w-]/g, '_');
+      await this.savedFiles.saveAsItIs(address, `${patient}_file${Date.now()}`);
+      void this.dialogs.toast(this.resource.labels.msg_alert_down_success);
+    });
+  }
+}

@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import { VisitHeader } from '../../components/visit-header/visit-header';
+import type { LocalizedCode } from '../../records/content';
+import type { FormEntry, FormPatient, FormSection } from '../../records/form';
+import type { Visit } from '../../records/visit';
+import { FieldNames } from '../../services/forms/field-names';
+import { sectionsOf } from '../../services/forms/fields';
+import { evaluateScore, getBmi } from '../../services/forms/scores';
+import { Resource } from '../resource/resource';
+import { tickedOptions } from './answer-words';
+import { FilledAnswer } from './filled-answer';
+import { StoredFiles } from './stored-files';
+import { type TopicGroup, topicGroups } from './topic-groups';
+
+/** A filled form, to be read only: before it is sent, or when somebody comes back to it. */
+@Component({
+  selector: 'page-form-display',
+  templateUrl: 'formDisplay.html',
+  styleUrl: 'formDisplay.css',
+  imports: [UI, FilledAnswer, VisitHeader],
+  hostDirectives: [Page],
+  providers: [FieldNames, StoredFiles],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class FormDisplay implements OnInit {
+  formDetails: FormEntry[] = [];
+  masterCodes: LocalizedCode[] = [];
+  patientData?: FormPatient;
+  /** Offers to go on filling the form in, or to send it. */
+  flag = true;
+  title?: string;
+  /** The visit that the form is about. */
+  visit?: Visit;
+  /** When the form was filled in. */
+  recordedDttm?: string;
+  readonly modal!: HTMLIonModalElement;
+
+  protected readonly resource = inject(Resource);
+  protected readonly names = inject(FieldNames);
+  private readonly files = inject(StoredFiles);
+  protected viewtype: 'list' | 'grid' = 'list';
+  protected groups: TopicGroup[] = [];
+  protected readonly sectionsOf = sectionsOf;
+  protected readonly tickedOptions = tickedOptions;
+  protected readonly evaluateScore = evaluateScore;
+  protected readonly getBmi = getBmi;
+
+  ngOnInit() {
+    this.names.codes = this.masterCodes;
+    this.names.read().catch((error) => console.warn('Some fields of the form stay without a name.', error));
+    this.groups = topicGroups(this.formDetails);
+    this.files.read(this.formDetails);
+  }
+
+  /** In the list; the table shows every field, so that its columns stay in line. */
+  protected isListed({ type, selected }: FormSection) {
+    return !!selected || type === 'check';
+  }
+
+  protected submit() {
+    void this.modal.dismiss({ type: 'submit' });
+  }
+
+  protected close() {
+    void this.modal.dismiss();
+  }
+}
