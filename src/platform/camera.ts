@@ -30,6 +30,11 @@ export class Camera {
     );
   }
 
+  /** What lies before the phone, and all of it: nobody is asked to cut the picture to size. */
+  photograph(format: PictureFormat): Promise<Blob | undefined> {
+    return picture(format, () => PhoneCamera.takePhoto({ ...options(format), editable: 'no', webUseInput: true }));
+  }
+
   choosePicture(format: PictureFormat): Promise<Blob | undefined> {
     return picture(format, async () => {
       const { results } = await PhoneCamera.chooseFromGallery(options(format));

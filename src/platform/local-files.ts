@@ -12,11 +12,13 @@ export class LocalFiles {
   private readonly stored = createStore('local-files', 'files');
   private readonly ofThisRun = new Map<string, Blob>();
 
+  /** Rejects if the file can't be read, as one that lies elsewhere while the phone is offline. */
   async keep(file: Blob): Promise<string> {
+    const bytes = await file.arrayBuffer();
     const reference = crypto.getRandomValues(new Uint32Array(4)).join('-');
-    this.ofThisRun.set(reference, file);
+    this.ofThisRun.set(reference, new Blob([bytes], { type: file.type }));
     try {
-      const encrypted = await this.encryption.encrypt(await file.arrayBuffer());
+      const encrypted = await this.encryption.encrypt(bytes);
       await set(reference, { type: file.type, ...encrypted }, this.stored);
     } catch (error) {
       console.warn('A file is kept until the app ends.', error);

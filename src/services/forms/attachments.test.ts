@@ -32,7 +32,7 @@ test('what belongs to a form arrives with it, each drawing with its own field', 
   const files: FormSection = { type: 'file', codify: 'N', selected: ['forms/old'], selectedFile: [await keep('new')] };
   const drawings = ['patient', 'witness'].map((name): FormSection => {
     const section: FormSection = { type: 'draw', codify: 'N' };
-    attachments.keepDrawing(section, { strokes: [], picture: `data:image/png;base64,${btoa(name)}` });
+    attachments.keepDrawing(section, { strokes: [], width: 300, picture: `data:image/png;base64,${btoa(name)}` });
     return section;
   });
   const empty: FormSection = { type: 'draw', codify: 'N' };
@@ -77,6 +77,12 @@ test('a draft finds its files after a restart, and forgets those that this phone
   await attachments.upload(formOf(photos), 'U1');
   expect(photos.selected).toEqual(['forms/knee']);
   expect(await restart().files.read(here), 'it has been sent').toBeUndefined();
+});
+
+test('a file that can’t be read is refused when it is chosen, not each time the form is sent', async () => {
+  const elsewhere = new Blob(['knee']);
+  elsewhere.arrayBuffer = () => Promise.reject(new Error('The phone is offline.'));
+  await expect(restart().files.keep(elsewhere)).rejects.toThrow('offline');
 });
 
 test('nobody reads the files without the key of this phone', async () => {

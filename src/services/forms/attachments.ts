@@ -7,6 +7,8 @@ import { listOf, sectionsOf, topicsOf } from './fields';
 
 export interface Drawing {
   strokes: PointGroup[];
+  /** Of the pad that the strokes were made on. */
+  width: number;
   /** The picture as a data URL. */
   picture: string;
 }

@@ -1,9 +1,12 @@
 import type { Type } from '@angular/core';
 import type { FormSection } from '../../../records/form';
 import { CheckControl } from './check-control';
+import { DrawControl } from './draw-control';
 import type { FieldControl } from './field-control';
+import { FileControl } from './file-control';
 import { LongTextControl } from './long-text-control';
 import { NumberControl } from './number-control';
+import { PhotoControl } from './photo-control';
 import { RadioControl } from './radio-control';
 import { RangeControl } from './range-control';
 import { RatingControl } from './rating-control';
@@ -19,11 +22,14 @@ import { ToggleControl } from './toggle-control';
 export const CONTROLS: Partial<Record<FormSection['type'], Type<FieldControl>>> = {
   '': TextControl,
   check: CheckControl,
+  draw: DrawControl,
+  file: FileControl,
   longText: LongTextControl,
   numericDecimal: NumberControl,
   numericDecimalRange: RangeControl,
   numericInteger: NumberControl,
   numericIntegerRange: RangeControl,
+  photo: PhotoControl,
   radio: RadioControl,
   range: RangeControl,
   rating: RatingControl,

@@ -1,0 +1,71 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  NgZone,
+  viewChild,
+} from '@angular/core';
+import { FormAttachments } from '../../../services/forms/attachments';
+import { DrawingPad } from './drawing-pad';
+import { FieldControl } from './field-control';
+
+/** A place to sign or to sketch something. Each field has its own drawing, which is there again when the field is. */
+@Component({
+  selector: 'draw-control',
+  template: `
+    <button class="link" (click)="clear()">Clear</button>
+    <div class="frame"><canvas role="img" [attr.aria-labelledby]="name()" #canvas></canvas></div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+    }
+
+    .link {
+      justify-self: end;
+      min-width: 2.75rem;
+    }
+
+    .frame {
+      overflow: hidden;
+      border: 2px dashed var(--line);
+      border-radius: 12px;
+    }
+
+    canvas {
+      display: block;
+      width: 100%;
+      height: 200px;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class DrawControl extends FieldControl {
+  private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
+  private readonly attachments = inject(FormAttachments);
+  private pad?: DrawingPad;
+
+  constructor() {
+    super();
+    const zone = inject(NgZone);
+    const end = inject(DestroyRef);
+    // Each point of a line would redraw the page, were it known to the framework.
+    afterNextRender(() => zone.runOutsideAngular(() => this.open(zone)));
+    end.onDestroy(() => this.pad?.close());
+  }
+
+  private open(zone: NgZone) {
+    const section = this.section();
+    this.pad = new DrawingPad(this.canvas().nativeElement, this.attachments.drawingOf(section), (drawing) =>
+      zone.run(() => this.attachments.keepDrawing(section, drawing)),
+    );
+  }
+
+  protected clear() {
+    this.attachments.clearDrawing(this.section());
+    this.pad?.clear();
+  }
+}

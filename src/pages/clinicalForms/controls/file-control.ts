@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Icon } from '../../../components/icon';
+import { FileChooser } from '../../../platform/file-chooser';
+import { LocalFiles } from '../../../platform/local-files';
+import { Dialogs } from '../../../services/dialogs';
+import { listOf } from '../../../services/forms/fields';
+import { Resource } from '../../resource/resource';
+import { FieldControl } from './field-control';
+
+/** Files that go with the form when it is sent. */
+@Component({
+  selector: 'file-control',
+  template: ` <button class="button quiet" (click)="openFilePicker()"><app-icon name="upload" />Upload File</button> `,
+  styles: `
+    :host {
+      display: grid;
+    }
+  `,
+  imports: [Icon],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class FileControl extends FieldControl {
+  private readonly resource = inject(Resource);
+  private readonly chooser = inject(FileChooser);
+  private readonly files = inject(LocalFiles);
+  private readonly dialogs = inject(Dialogs);
+
+  protected async openFilePicker() {
+    const section = this.section();
+    try {
+      const file = await this.chooser.choose();
+      if (!file) return;
+      const reference = await this.files.keep(file);
+      section.selectedFile = [...listOf(section.selectedFile), reference];
+      await this.dialogs.toast(file.name);
+    } catch (error) {
+      this.resource.showError(error);
+    }
+  }
+}

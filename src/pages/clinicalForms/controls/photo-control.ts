@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, type ElementRef, inject, viewChildren } from '@angular/core';
+import { Icon } from '../../../components/icon';
+import { Camera } from '../../../platform/camera';
+import { LocalFiles } from '../../../platform/local-files';
+import { listOf } from '../../../services/forms/fields';
+import { Navigation } from '../../../services/navigation';
+import { FieldControl } from './field-control';
+import { LocalPicture } from './local-picture';
+
+const PICTURE = { width: 1000, height: 1000, type: 'image/jpeg' } as const;
+
+/** Photos that go with the form when it is sent. */
+@Component({
+  selector: 'photo-control',
+  template: `
+    @if (pictures.length) {
+      <div class="pictures">
+        @for (reference of pictures; track reference) {
+          <button [attr.aria-label]="'Photo ' + ($index + 1)" (click)="showPic($index)">
+            <img [localPicture]="reference" alt="" #picture />
+          </button>
+        }
+      </div>
+    }
+    <button class="button quiet" (click)="takePicture()"><app-icon name="camera" />Add Photo</button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: 10px;
+    }
+
+    .pictures {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 8px;
+    }
+
+    img {
+      display: block;
+      width: 5rem;
+      height: 5rem;
+      border-radius: 12px;
+      background: var(--bone);
+      object-fit: cover;
+    }
+  `,
+  imports: [Icon, LocalPicture],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class PhotoControl extends FieldControl {
+  private readonly camera = inject(Camera);
+  private readonly files = inject(LocalFiles);
+  private readonly navigation = inject(Navigation);
+  private readonly shown = viewChildren<ElementRef<HTMLImageElement>>('picture');
+
+  protected get pictures() {
+    return listOf(this.section().selectedPic);
+  }
+
+  protected async takePicture() {
+    const section = this.section();
+    try {
+      const picture = await this.camera.photograph(PICTURE);
+      if (!picture) return;
+      const reference = await this.files.keep(picture);
+      section.selectedPic = [...listOf(section.selectedPic), reference];
+    } catch (error) {
+      console.warn('The phone gave no picture.', error);
+    }
+  }
+
+  protected showPic(imgIndex: number) {
+    const imgArray = this.shown().map(({ nativeElement }) => ({ imageUrl: nativeElement.src }));
+    void this.navigation.modal('ImgPage', { imgArray, imgIndex });
+  }
+}
