@@ -1,6 +1,8 @@
 import type { Type } from '@angular/core';
 import type { FormSection } from '../../../records/form';
 import { CheckControl } from './check-control';
+import { DateControl } from './date-control';
+import { DateTimeSegmentControl } from './date-time-segment-control';
 import { DrawControl } from './draw-control';
 import type { FieldControl } from './field-control';
 import { FileControl } from './file-control';
@@ -22,6 +24,9 @@ import { ToggleControl } from './toggle-control';
 export const CONTROLS: Partial<Record<FormSection['type'], Type<FieldControl>>> = {
   '': TextControl,
   check: CheckControl,
+  date: DateControl,
+  dateAndTime: DateControl,
+  dateTimeSegment: DateTimeSegmentControl,
   draw: DrawControl,
   file: FileControl,
   longText: LongTextControl,
@@ -38,6 +43,7 @@ export const CONTROLS: Partial<Record<FormSection['type'], Type<FieldControl>>> 
   select: SelectControl,
   selectInputComposite: SelectInputControl,
   text: TextControl,
+  time: DateControl,
   timePeriod: TimePeriodControl,
   toggle: ToggleControl,
 };

@@ -1,0 +1,65 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Icon } from '../../../components/icon';
+import { answerText } from '../../../services/forms/answer-text';
+import { FieldControl } from './field-control';
+import { pick, pickerOf, pickerValue } from './picked-dates';
+
+/** A date, a time of day or both, from the phone's own picker. */
+@Component({
+  selector: 'date-control',
+  template: `
+    <div class="field">
+      <input
+        [type]="pickerOf(section())"
+        [value]="pickerValue(section())"
+        [attr.aria-labelledby]="name()"
+        (click)="picker.showPicker()"
+        (change)="pick(section(), picker.value)"
+        (blur)="picker.value = pickerValue(section())"
+        #picker
+      />
+      <span aria-hidden="true">
+        <bdi>{{ answerText(section()) }}</bdi><app-icon name="down" />
+      </span>
+    </div>
+  `,
+  styles: `
+    .field {
+      position: relative;
+      grid-template-columns: minmax(0, 1fr);
+    }
+
+    /* The browser writes dates in its own way: it shows only while one is picked. */
+    span {
+      position: absolute;
+      inset: 1px;
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      padding-inline: 14px;
+      border-radius: 11px;
+      background: var(--card);
+      font-size: 1.0625rem;
+      font-weight: 400;
+      pointer-events: none;
+    }
+
+    input:focus + span {
+      display: none;
+    }
+
+    app-icon {
+      width: 1.125rem;
+      height: 1.125rem;
+      color: var(--ink-soft);
+    }
+  `,
+  imports: [Icon],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class DateControl extends FieldControl {
+  protected readonly answerText = answerText;
+  protected readonly pick = pick;
+  protected readonly pickerOf = pickerOf;
+  protected readonly pickerValue = pickerValue;
+}

@@ -1,0 +1,31 @@
+import dayjs from 'dayjs';
+import type { FormSection } from '../../../records/form';
+import { localDate } from '../../resource/dates';
+
+type Picker = 'date' | 'time' | 'datetime-local';
+
+/** What a browser's picker works with, by its kind. */
+const PATTERNS: Record<Picker, string> = {
+  date: 'YYYY-MM-DD',
+  time: 'HH:mm',
+  'datetime-local': 'YYYY-MM-DDTHH:mm',
+};
+
+export const pickerOf = ({ type }: FormSection): Picker =>
+  type === 'date' || type === 'time' ? type : 'datetime-local';
+
+/** Where the picker starts: at the answer, if there is one. */
+export const pickerValue = (section: FormSection) =>
+  localDate(String(section.selected ?? ''))?.format(PATTERNS[pickerOf(section)]) ?? '';
+
+/** Takes what was picked on this phone's calendar and clock; a picker that was closed without a choice changes nothing. */
+export function pick(section: FormSection, value: string) {
+  if (!value) return;
+  const moments: Record<Picker, string> = {
+    // At noon, the day is the same nearly everywhere.
+    date: `${value}T12:00`,
+    time: `${dayjs().format(PATTERNS.date)}T${value}`,
+    'datetime-local': value,
+  };
+  section.selected = dayjs(moments[pickerOf(section)]).toISOString();
+}
