@@ -18,7 +18,7 @@ test('whoever is at the hospital sees where and until when, then the earlier vis
   await openApp({ signedInAs: 'Daniel Brooks' });
   await page.getByRole('button', { name: 'My account' }).click();
   await page.getByRole('button', { name: 'Link records' }).click();
-  await page.getByRole('button', { name: 'Ella Brooks' }).click();
+  await page.getByRole('button', { name: 'Ella Brooks U5' }).click();
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Visits' }).click();
   const stay = visits(page).first();
   for (const text of ['(Central Hospital)', '2nd day', 'Dr. Grace Okafor', 'Dr. Stefan Weiss', 'Bed: B', '(expected)'])
