@@ -84,4 +84,9 @@ test('feedback that the hospital didn’t take is still there, and is given once
     },
     form: { topicOutcomes: [{ topic: 'Your visit', outcome: '' }], outcomes: null },
   });
+
+  await strip.click();
+  const given = page.locator('page-form-display');
+  await expect(given).toContainText(/Would you come again\?\s*Yes/);
+  await expect(given.getByRole('button', { name: 'Submit' })).toHaveCount(0);
 });
