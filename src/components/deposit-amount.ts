@@ -11,7 +11,7 @@ import type { Deposit } from '../services/deposits';
       @if (deposit().state === 'reading') {
         <ion-spinner />
       } @else {
-        {{ deposit().state === 'known' ? deposit().amount : '–' }}
+        {{ deposit().amount ?? '–' }}
       }
     </bdi>
   `,
