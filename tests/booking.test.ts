@@ -110,6 +110,7 @@ test('a time that somebody else has taken meanwhile is refused, and another one 
   await expect(book).toBeEnabled();
 
   await page.locator('page-dr-confirmation').getByRole('button', { name: 'Dismiss' }).click();
+  await expect(page.getByRole('button', { name: '9:30 AM' })).toBeHidden();
   await page.getByRole('button', { name: '10:00 AM' }).click();
   await book.click();
   await expect(page.getByText('Your appointment is booked')).toBeVisible();
@@ -182,6 +183,8 @@ test('who has gone on hears of the booking, and finds its page gone', async ({
   await expect(page.locator('page-dr-confirmation')).toHaveCount(0);
   await pressBack();
   await expect(page.getByRole('heading', { name: 'Choose a time' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '10:00 AM' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '9:30 AM' })).toBeHidden();
 });
 
 test('a deposit that doesn’t cover the fee is added to, and then lets the appointment be booked', async ({

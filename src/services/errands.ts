@@ -34,6 +34,8 @@ export class Errands {
   private readonly dialogs = inject(Dialogs);
   private readonly running = new Map<string, { deed?: string; end: Promise<unknown> }>();
   private readonly unclear = new Set<string>();
+  /** How many have ended. Whoever remembers it can tell later whether something may have changed. */
+  endings = 0;
 
   /** Whether anything about this is under way or, with a deed given, that one. */
   isRunning(subject: string, deed?: string): boolean {
@@ -78,6 +80,7 @@ export class Errands {
       return await end;
     } finally {
       this.running.delete(subject);
+      this.endings++;
     }
   }
 }

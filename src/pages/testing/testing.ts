@@ -7,6 +7,7 @@ import type { BookingSelection } from '../../records/booking';
 import type { Practitioner, SchedulerControls } from '../../records/content';
 import { ServiceFailure, type ServiceReply } from '../../records/service';
 import { accepted, BackEnd } from '../../services/back-end';
+import { Errands } from '../../services/errands';
 import { Navigation } from '../../services/navigation';
 import { clockTime } from '../resource/dates';
 import { sameId } from '../resource/lookups';
@@ -40,6 +41,7 @@ export class Testing implements OnInit {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
   private readonly backEnd = inject(BackEnd);
+  private readonly errands = inject(Errands);
   protected readonly gettime = clockTime;
 
   protected facilityId?: string;
@@ -50,6 +52,8 @@ export class Testing implements OnInit {
   protected isDelayedRunning = false;
   protected failure?: unknown;
   private drProfile?: Practitioner;
+  /** The errands that had ended when the free times were read. */
+  private endingsBefore?: number;
 
   ngOnInit() {
     const { resource } = this;
@@ -61,6 +65,13 @@ export class Testing implements OnInit {
     this.facilityId = this.isChange ? this.oldFid : resource.facilityId;
     this.drProfile = resource.practitionersList?.findLast((one) => sameId(one.resourceId, this.resourceId));
     if (this.drProfile) this.intializeData(this.drProfile.schedulerControls);
+  }
+
+  /** Whoever comes back from booking, or from trying to, finds only what is free now. */
+  async ionViewWillEnter() {
+    await this.errands.ended('appointment/');
+    const { endingsBefore = this.errands.endings } = this;
+    if (endingsBefore !== this.errands.endings) await this.getThinkData();
   }
 
   protected changeDate(date: string) {
@@ -94,6 +105,7 @@ export class Testing implements OnInit {
   protected async getThinkData() {
     this.isDelayedRunning = true;
     this.failure = undefined;
+    this.endingsBefore = this.errands.endings;
     try {
       const reply = await this.backEnd.call<ServiceReply<Availability> | null>(
         'open',
