@@ -38,6 +38,7 @@ const fields = ({ bookings, charts, documents, tasks }: State): Record<string, o
     History: { uhid: 'U5' },
     ImgPage: { imgArray: [{ imageUrl: 'assets/img/hos.jpg' }], imgIndex: 0 },
     NewUser: { login },
+    NumberSlider: { data: { codify: 'N' } },
     PatientsManage: { mobileNo: login.mobile },
     PdfViewer: { url: pdf },
     Reports: { visitData: visits[0], person: { uhid: 'U3' } },

@@ -1,11 +1,13 @@
 import type { FormSection } from '../../../records/form';
 import { controlsOf } from '../../../services/forms/fields';
 
-/** Where a slider begins and ends, and how far a tap moves it. */
+/** Where a slider begins and ends, and how far a tap moves it. Limits that leave no room are none. */
 export function rangeOf(section: FormSection) {
   const { minValue, maxValue, stepCounter } = controlsOf(section);
+  const min = numberOr(0, minValue);
+  const max = numberOr(min, maxValue);
   const usualStep = section.type === 'numericIntegerRange' ? 1 : 0.1;
-  return { min: numberOr(0, minValue), max: numberOr(100, maxValue), step: numberOr(0, stepCounter) || usualStep };
+  return { min, max: max > min ? max : min + 100, step: numberOr(0, stepCounter) || usualStep };
 }
 
 export function decreaseStep(section: FormSection) {
