@@ -8,8 +8,10 @@ import { reportTitle } from '../../components/report-rows';
 import { UI } from '../../components/ui';
 import type { LinkedPatient } from '../../records/person';
 import type { LabEvent, MedicalReport } from '../../records/report';
+import { ServiceFailure } from '../../records/service';
 import { BackEnd } from '../../services/back-end';
 import { Navigation } from '../../services/navigation';
+import { isWebAddress } from '../../services/opener';
 import { yearsSince } from '../resource/dates';
 import { Resource } from '../resource/resource';
 import { LabResults } from './lab-results';
@@ -94,10 +96,11 @@ export class FullBloodCount implements OnInit {
 
   /** A late answer fills the reading of the report that was asked for, which shows no more after a step. */
   protected async read() {
-    const { format, url = '' } = this.resultData;
+    const { format, url } = this.resultData;
     const reading: Reading = (this.reading = { isRunning: isFetched(this.resultData) });
     if (!reading.isRunning) return;
     try {
+      if (!isWebAddress(url)) throw new ServiceFailure();
       reading.content = readContent(format, await this.backEnd.read(url, this.reportToken));
     } catch (failure) {
       reading.failure = failure;
