@@ -32,6 +32,8 @@ export function answerWords(section: FormSection, topic: FormTopic, entry: FormE
       return listOf(selected as LinkedResult[])
         .map(({ resultNum }) => resultNum)
         .join(', ');
+    case 'check':
+      return stored.replace(/,(?=\S)/g, ', ');
     default:
       return answerText(section);
   }
