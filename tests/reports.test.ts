@@ -135,10 +135,13 @@ test('an upload goes on when its page is left, and can’t be started again mean
   const release = hospital.hold('persons/document');
   await page.getByRole('button', { name: 'Upload', exact: true }).click();
   await expect(page.getByText('Uploading your document')).toBeVisible();
+  const readAgain = hospital.hold('persons/getreports');
   await pressBack();
   await expect(page.getByText('Uploading your document')).toHaveCount(0);
   await expect(add).toBeDisabled();
+  // A long list would jump to its top without them.
   await expect(documents(page)).toHaveText(['Knee MRI from my holidays', 'Blood tests at work']);
+  readAgain();
 
   release();
   await expect(page.getByText('Your document is saved.')).toBeVisible();
@@ -173,6 +176,7 @@ test('a document is changed or deleted only if the hospital agrees', async ({ ho
 
   const remove = async (answer: string) => {
     await page.getByRole('button', { name: 'Remove: Blood tests' }).click();
+    await expect(page.locator('ion-alert')).toContainText('Blood tests, copy for your employer');
     await page.locator('ion-alert').getByRole('button', { name: answer }).click();
     await expect(page.locator('ion-alert')).toHaveCount(0);
   };

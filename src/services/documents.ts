@@ -11,11 +11,19 @@ import { Session } from './session';
 
 /** The documents in a patient's records that come from one source. */
 export class DocumentsRead extends LatestRead<PatientDocument[]> {
+  /** What came last: it keeps the list's place on the screen while the same is read again. */
+  former?: PatientDocument[];
+
   constructor(
     readonly uhid: string,
     readonly source: DocumentSource,
   ) {
     super();
+  }
+
+  override start(read: Promise<PatientDocument[]>) {
+    this.former = this.data ?? this.former;
+    return super.start(read);
   }
 
   /** Whether it could show a document; while it is being read, nobody knows. */

@@ -59,7 +59,8 @@ export class DocumentList implements OnChanges {
 
   protected get shown() {
     const { categories } = this.kind();
-    return this.list.data?.filter(({ header }) => categories.includes(header.category)) ?? [];
+    const { data, former = [] } = this.list;
+    return (data ?? former).filter(({ header }) => categories.includes(header.category));
   }
 
   protected get emptyText() {
@@ -88,6 +89,8 @@ export class DocumentList implements OnChanges {
     const { labels } = this.resource;
     const { role } = await this.dialogs.ask({
       header: labels.ttl_alert_conf,
+      // The question covers the row that was tapped.
+      subHeader: document.header.note,
       message: labels[this.kind().deleteQuestion],
       buttons: [
         { text: labels.msg_yes, role: 'delete' },
