@@ -8,7 +8,7 @@ const slot = { resId: 'R106', fId: 'F1', clinicCode: 'C1', dateId: '2027-03-08' 
 const patient = { personname: 'Mrs. Grace Brooks', personUhid: 'U4' };
 const login = { mobile: '7400123456', countryCode: '44' };
 
-/** Every page of the app is opened. Here stands what some have to be given for that. */
+/** Every page of the app is opened. One that has to be given something for that gets a line here. */
 const fields = ({ bookings, charts, documents, tasks }: State): Record<string, object> => {
   const { reports, visits, accessToken } = charts.of('U3');
   const { record, pdf } = reports.find(({ record }) => record.format === 'JSONFORMAT')!;
@@ -38,7 +38,7 @@ const fields = ({ bookings, charts, documents, tasks }: State): Record<string, o
     History: { uhid: 'U5' },
     ImgPage: { imgArray: [{ imageUrl: 'assets/img/hos.jpg' }], imgIndex: 0 },
     NewUser: { login },
-    NumberSlider: { data: { codify: 'N' } },
+    NumberSlider: { data: { codify: 'N', question: [{ text: 'How strong is the pain?' }], minValue: 0, maxValue: 10 } },
     PatientsManage: { mobileNo: login.mobile },
     PdfViewer: { url: pdf },
     Reports: { visitData: visits[0], person: { uhid: 'U3' } },
