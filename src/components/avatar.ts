@@ -20,8 +20,9 @@ import { Resource } from '../pages/resource/resource';
       display: grid;
       place-items: center;
       /* Where large text is short of room, the picture leaves it some. */
-      width: min(3.5rem, 17.5vw);
-      aspect-ratio: 1;
+      --size: min(3.5rem, 17.5vw);
+      width: var(--size);
+      height: var(--size);
       overflow: hidden;
       border-radius: 50%;
       background: var(--accent-soft);
@@ -31,7 +32,7 @@ import { Resource } from '../pages/resource/resource';
     }
 
     :host(.small) {
-      width: 2.5rem;
+      --size: 2.5rem;
       font-size: 0.875rem;
     }
 

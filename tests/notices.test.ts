@@ -1,0 +1,26 @@
+import { openPage, pageNames } from './support/pages.ts';
+import { expect, test } from './support/test.ts';
+
+test('a notice takes the last one’s place and leaves the buttons free', async ({ hospital, openApp, page }) => {
+  await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await pageNames(page);
+  await openPage(page, 'DrConfirmation', {
+    type: 'C',
+    resId: 'R101',
+    fId: 'F1',
+    dateId: '2027-03-08',
+    timeId: '09:30',
+  });
+  const book = page.getByRole('button', { name: 'Book appointment' });
+  const notice = page.locator('ion-toast .toast-wrapper');
+  for (const message of ['Somebody has just taken this time.', 'The clinic is closed on that day.']) {
+    hospital.reply('confirm', { status: 'FAILURE', message });
+    await book.click();
+    await expect(notice).toHaveText(message);
+  }
+  await expect(async () => {
+    const [shown, needed] = [await notice.boundingBox(), await book.boundingBox()];
+    expect(shown!.y + shown!.height).toBeLessThan(needed!.y);
+  }).toPass();
+});
