@@ -17,7 +17,9 @@ test('a notice takes the last one’s place and leaves the buttons free', async 
   for (const message of ['Somebody has just taken this time.', 'The clinic is closed on that day.']) {
     hospital.reply('confirm', { status: 'FAILURE', message });
     await book.click();
-    await expect(notice).toHaveText(message);
+    await expect(page.getByText(message)).toBeVisible();
+    // By itself a notice goes only later.
+    await expect(notice).toHaveCount(1, { timeout: 2500 });
   }
   await expect(async () => {
     const [shown, needed] = [await notice.boundingBox(), await book.boundingBox()];
