@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject,
 import { Resource } from '../../pages/resource/resource';
 import type { PrescriptionItem } from '../../records/prescription';
 import { timeAgo } from '../../services/time-ago';
-import { getDifference, medicineTexts } from './medicine-rules';
+import { endOf, getDifference, medicineTexts } from './medicine-rules';
 
 /** A medicine: how to take it and for how long still or, once it is past, what it was. */
 @Component({
@@ -17,6 +17,6 @@ export class MedicineRow {
   readonly past = input(false, { transform: booleanAttribute });
   protected readonly resource = inject(Resource);
   protected readonly texts = computed(() => medicineTexts(this.item()));
-  protected readonly ago = computed(() => timeAgo(this.item().endDateTime));
+  protected readonly ago = computed(() => timeAgo(endOf(this.item())));
   protected readonly getDifference = getDifference;
 }

@@ -65,13 +65,17 @@ test.each<[PrescriptionItem, boolean]>([
   [{ onHoldDate: '2024-03-05' }, false],
 ])('%o shows: %s', (item, shown) => expect(showPres(item)).toBe(shown));
 
-test('a medicine is past from the moment after its end; without an end it goes on', () => {
-  const item = (endDateTime?: string): PrescriptionItem => ({ endDateTime });
-  const [before, now, never, odd] = ['2024-03-05T09:59:59.999', '2024-03-05T10:00', undefined, 'soon'].map(item);
-  expect(splitMedicines([before, now, never, odd], dayjs('2024-03-05T10:00'))).toEqual({
-    recent: [now, never, odd],
-    history: [before],
-  });
+test.each<[string | undefined, boolean]>([
+  ['2024-03-05T09:59:59.999', true],
+  ['2024-03-05T10:00', false],
+  // Its last day, and the day before
+  ['2024-03-05', false],
+  ['2024-03-04', true],
+  [undefined, false],
+  ['soon', false],
+])('a medicine until %s is past: %s', (endDateTime, isPast) => {
+  const { recent, history } = splitMedicines([{ endDateTime }], dayjs('2024-03-05T10:00'));
+  expect([recent.length, history.length]).toEqual(isPast ? [0, 1] : [1, 0]);
 });
 
 test.each([
@@ -81,5 +85,9 @@ test.each([
   ['2024-03-07T10:00', 3],
   // The clocks change in between, in Europe and in America.
   ['2024-04-04T10:00', 31],
+  ['2024-03-05', 1],
+  ['2024-03-06', 2],
   ['soon', undefined],
-])('until %s there are %s days', (end, days) => expect(getDifference(end, dayjs('2024-03-05T10:00'))).toBe(days));
+])('until %s there are %s days', (endDateTime, days) =>
+  expect(getDifference({ endDateTime }, dayjs('2024-03-05T10:00'))).toBe(days),
+);

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import dayjs, { type Dayjs } from 'dayjs';
 import { clockTime, dateText, localDate } from '../../pages/resource/dates';
 import type { PrescriptionItem } from '../../records/prescription';
 
@@ -23,9 +23,15 @@ export interface MedicationList {
 
 const day = dateText('ddd, D MMM YY');
 
+/** The moment after which a medicine is past; a last day without a time counts until it is over. */
+export function endOf({ endDateTime }: PrescriptionItem): Dayjs | undefined {
+  const end = localDate(endDateTime);
+  return endDateTime?.length === 'YYYY-MM-DD'.length ? end?.endOf('day') : end;
+}
+
 /** The medicines that are still to be taken, and those whose end has passed. */
 export function splitMedicines(items: PrescriptionItem[], now = dayjs()): MedicationList {
-  const isPast = ({ endDateTime }: PrescriptionItem) => !!localDate(endDateTime)?.isBefore(now);
+  const isPast = (item: PrescriptionItem) => !!endOf(item)?.isBefore(now);
   return { recent: items.filter((item) => !isPast(item)), history: items.filter(isPast) };
 }
 
@@ -52,9 +58,9 @@ export function medicineTexts(item: PrescriptionItem): MedicineTexts {
 }
 
 /** Today counts. */
-export function getDifference(end: PrescriptionItem['endDateTime'], now = dayjs()): number | undefined {
-  const date = localDate(end);
-  return date && date.diff(now, 'day') + 1;
+export function getDifference(item: PrescriptionItem, now = dayjs()): number | undefined {
+  const end = endOf(item);
+  return end && end.diff(now, 'day') + 1;
 }
 
 /** The last two characters only end the list. */
