@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { FormDefinition } from '../src/records/form.ts';
 import type { TaskUpdate } from '../src/records/task.ts';
 import { moveOn, openTasks } from './support/tasks.ts';
 import { expect, test } from './support/test.ts';
@@ -39,4 +40,120 @@ test('answers decide what else is asked, and a topic is filled as often as it is
   const [{ linkedNoteContent }] = (body as { taskUpdates: TaskUpdate[] }).taskUpdates;
   const medicines = linkedNoteContent!.topics!.filter(({ topic }) => topic === 'Other medicines');
   expect(medicines.map(({ sections }) => sections![0].selected)).toEqual(['Ibuprofen', 'Vitamin C']);
+});
+
+const PICTURE = 'src/assets/img/logo.svg';
+
+async function attach(page: Page, question: string, button: string, file: string) {
+  const choosing = page.waitForEvent('filechooser');
+  await field(page, question).getByRole('button', { name: button }).click();
+  await (await choosing).setFiles(file);
+}
+
+async function choose(page: Page, question: string, ...options: string[]) {
+  await field(page, question).locator('ion-select').first().click();
+  const alert = page.locator('ion-alert');
+  for (const name of options) await alert.getByRole(options.length > 1 ? 'checkbox' : 'radio', { name }).click();
+  await alert.getByRole('button', { name: 'OK' }).click();
+  await expect(alert).toHaveCount(0);
+}
+
+async function sign(page: Page, question: string, length: number) {
+  const canvas = field(page, question).locator('canvas');
+  await canvas.scrollIntoViewIfNeeded();
+  const { x, y } = (await canvas.boundingBox())!;
+  await page.mouse.move(x + 40, y + 40);
+  await page.mouse.down();
+  await page.mouse.move(x + 40 + length, y + 90, { steps: 5 });
+  await page.mouse.up();
+}
+
+/** The answers by the code or question of their field. */
+const answersOf = ({ topics }: FormDefinition) =>
+  Object.fromEntries(
+    topics!
+      .flatMap(({ sections }) => sections!)
+      .map(({ domainCode, question, selected }) => [domainCode ?? question![0].text, selected]),
+  );
+
+test('the longest form is filled, read through and sent, with its pictures, files and signature', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const title = 'Questions before your knee operation';
+  const topic = (name: string) => page.locator('form-topics').getByRole('button', { name }).click();
+  const fill = (question: string, text: string) => field(page, question).locator('input, textarea').first().fill(text);
+  const pick = (question: string, option: string) => field(page, question).getByText(option, { exact: true }).click();
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openTasks(page);
+  await moveOn(page, title);
+
+  await expect(field(page, 'Age').getByRole('textbox')).toHaveValue('68');
+  await fill('Height', '180');
+  await fill('Weight', '٨١٫٥');
+  await fill('Whom shall we call', 'Grace Brooks');
+  await fill('Their phone number', '7400 654321');
+  await expect(page.getByText('BMI - 25.15')).toBeVisible();
+
+  await topic('Your health');
+  await pick('Allergies', 'Nuts, even a trace');
+  await pick('Allergies', 'Latex');
+  await pick('Have you had an anaesthetic', 'Yes, with problems');
+  await fill('What were the problems?', 'I felt sick.');
+  await choose(page, 'Other illnesses', 'Heart');
+  await pick('Your blood group', 'AB−');
+
+  await topic('Your knee');
+  await pick('Which knee is it?', 'Left');
+  await field(page, 'Pain on stairs').getByRole('button', { name: 'More' }).click();
+  await field(page, 'How long has the knee hurt?').getByRole('button', { name: 'Pick a number' }).click();
+  await page.locator('ion-popover').getByRole('button', { name: '3', exact: true }).click();
+  await attach(page, 'A picture of the knee', 'Add Photo', 'src/assets/img/Doctor/doctor.png');
+
+  await topic('Medicines and food');
+  await choose(page, 'Which painkillers', 'Paracetamol', 'Naproxen');
+  await choose(page, 'How do you come', 'By taxi');
+  await field(page, 'How do you come').getByRole('textbox').fill('My son orders it.');
+  await attach(page, 'The letter of your family doctor', 'Upload File', PICTURE);
+
+  await topic('Dates and times');
+  await fill('Last blood thinner', '2026-12-20');
+  await fill('When do you usually get up?', '06:30');
+
+  await topic('Last questions');
+  await field(page, 'How well have we explained').locator('label').nth(3).click();
+  await sign(page, 'Your signature', 80);
+  await sign(page, 'Signature of whoever has helped you', 150);
+
+  hospital.failOnce('uploadImage');
+  await page.getByRole('button', { name: 'Preview' }).click();
+  const preview = page.locator('page-form-display');
+  await expect(preview).toContainText('Nuts, even a trace,Latex');
+  await preview.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('The files could not be uploaded!')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText(`✓ ${title}`)).toBeVisible();
+
+  const path = expect.stringMatching(/^forms\/U3\//);
+  const task = hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'SURGERY')!;
+  const answers = answersOf(task.noteContent!);
+  expect(answers).toMatchObject({
+    SYSGENDER: 'M',
+    SYSWEIGHT: 81.5,
+    ALLERGY: 'Nuts, even a trace,Latex',
+    ILLNESSES: 'I have a heart disease, namely ',
+    'Your blood group': 'AB−',
+    'Pain on stairs, from 0 to 10': 1,
+    PAINFOR: 3,
+    KNEEPHOTO: [path],
+    PAINKILLERS: ['Paracetamol', 'Naproxen'],
+    'The letter of your family doctor': [path],
+    LASTDOSE: '2026-12-20T17:00:00.000Z',
+    'How well have we explained everything?': 4,
+    SIGNATURE: path,
+    'Signature of whoever has helped you': path,
+  });
+  expect(hospital.calls('uploadImage'), 'each file once, and the failed one again').toHaveLength(5);
 });
