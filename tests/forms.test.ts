@@ -157,3 +157,25 @@ test('the longest form is filled, read through and sent, with its pictures, file
   });
   expect(hospital.calls('uploadImage'), 'each file once, and the failed one again').toHaveLength(5);
 });
+
+test('a photo in a draft is still there after a restart', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openTasks(page);
+  await moveOn(page, 'Pain diary');
+  await page.getByRole('button', { name: 'Your medicines' }).click();
+  await attach(page, 'A picture of the painful spot', 'Add Photo', 'src/assets/img/Doctor/doctor.png');
+  await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
+  await page.getByRole('button', { name: 'Save Draft' }).click();
+  await expect(page.getByText('✓ Pain diary')).toBeVisible();
+
+  await page.reload();
+  await openTasks(page);
+  await moveOn(page, 'Pain diary');
+  await field(page, 'How strong is the pain').getByRole('button', { name: 'More' }).click();
+  await page.getByText('On some days').click();
+  await page.getByRole('button', { name: 'Your medicines' }).click();
+  await expect(page.getByRole('button', { name: 'Photo 1' }).locator('img')).toHaveJSProperty('naturalWidth', 192);
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('✓ Pain diary')).toBeVisible();
+  expect(hospital.calls('uploadImage')).toHaveLength(1);
+});

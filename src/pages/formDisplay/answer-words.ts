@@ -2,8 +2,9 @@ import { dateText } from '../../pages/resource/dates';
 import { sameId } from '../../pages/resource/lookups';
 import type { FormEntry, FormSection, FormTopic, LinkedResult } from '../../records/form';
 import { answerText, getFormattedTime } from '../../services/forms/answer-text';
-import { controlsOf, hasAnswer, listOf, optionsOf, optionText } from '../../services/forms/fields';
+import { controlsOf, hasAnswer, optionsOf, optionText } from '../../services/forms/fields';
 import { getRoundedValue } from '../../services/forms/numbers';
+import { tidyList } from '../../services/tidy-list';
 
 type Frequencies = FormEntry['frequencyApplicable'];
 
@@ -29,7 +30,7 @@ export function answerWords(section: FormSection, topic: FormTopic, entry: FormE
     case 'segment':
       return getFrequencyName(stored, frequenciesOf(section, topic, entry)) ?? stored;
     case 'resultLinked':
-      return listOf(selected as LinkedResult[])
+      return tidyList(selected as LinkedResult[])
         .map(({ resultNum }) => resultNum)
         .join(', ');
     case 'check':
@@ -49,7 +50,7 @@ export const tickedOptions = (section: FormSection) =>
 
 /** The unit of a time period: the chosen one, or else the one that the form proposes. */
 function getSelectedDropDown(section: FormSection): string {
-  const options = listOf(controlsOf(section).dropdownOptions);
+  const options = tidyList(controlsOf(section).dropdownOptions);
   return section.dropdownOptionSelected || options.find((option) => option.default)?.name || '';
 }
 
@@ -61,5 +62,5 @@ function frequenciesOf(section: FormSection, topic: FormTopic, entry: FormEntry)
 
 function getFrequencyName(code: string, frequencies: Frequencies): string | undefined {
   if (!frequencies) return undefined;
-  return String(listOf(frequencies).findLast(({ Freqcode }) => sameId(Freqcode, code))?.Freqdesc ?? '');
+  return String(tidyList(frequencies).findLast(({ Freqcode }) => sameId(Freqcode, code))?.Freqdesc ?? '');
 }

@@ -1,10 +1,10 @@
 import type { CarePlanTask, TaskStatus } from '../../records/task';
-import { listOf } from '../../services/forms/fields';
 import { sameId } from '../resource/lookups';
+import { tidyList } from '../../services/tidy-list';
 
 /** Where a task can go from here: the alternatives of its next step. A task that is done goes nowhere. */
 export function getAvailStatus({ applicableStatus, currentStatus, statusOnCompletion }: CarePlanTask): TaskStatus[] {
-  const way = listOf(applicableStatus);
+  const way = tidyList(applicableStatus);
   const current = way.findLast(({ code }) => sameId(code, currentStatus));
   if (!current || sameId(currentStatus, statusOnCompletion)) return [];
   const ahead = way.filter(({ code, seqNo }) => !sameId(code, currentStatus) && Number(seqNo) >= Number(current.seqNo));

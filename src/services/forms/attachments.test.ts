@@ -1,9 +1,11 @@
 import 'fake-indexeddb/auto';
 import { TestBed } from '@angular/core/testing';
+import { EMPTY } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { LocalFiles } from '../../platform/local-files';
 import type { FormSection } from '../../records/form';
 import { BackEnd } from '../back-end';
+import { Session } from '../session';
 import { FormAttachments } from './attachments';
 
 /** The hospital's store of files; each path is the text of the file. */
@@ -13,7 +15,9 @@ const sentTexts = async () => Promise.all(upload.mock.calls.map(([, file]) => (f
 /** The app as it starts anew. */
 function restart() {
   TestBed.resetTestingModule();
-  TestBed.configureTestingModule({ providers: [{ provide: BackEnd, useValue: { upload } }] });
+  const backEnd = { provide: BackEnd, useValue: { upload } };
+  const session = { provide: Session, useValue: { personLeft: EMPTY } };
+  TestBed.configureTestingModule({ providers: [backEnd, session] });
   const files = TestBed.inject(LocalFiles);
   const keep = (text: string) => files.keep(new Blob([text], { type: 'image/jpeg' }));
   return { attachments: TestBed.inject(FormAttachments), files, keep };

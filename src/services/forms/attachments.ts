@@ -3,7 +3,9 @@ import type { PointGroup } from 'signature_pad';
 import { LocalFiles } from '../../platform/local-files';
 import type { FormEntry, FormSection } from '../../records/form';
 import { BackEnd, refusal } from '../back-end';
-import { listOf, sectionsOf, topicsOf } from './fields';
+import { Session } from '../session';
+import { tidyList } from '../tidy-list';
+import { sectionsOf, topicsOf } from './fields';
 
 export interface Drawing {
   strokes: PointGroup[];
@@ -21,6 +23,10 @@ export class FormAttachments {
   private readonly drawings = new WeakMap<FormSection, Drawing>();
   /** Where each file has arrived or will; none is sent twice, however often its form is. */
   private readonly paths = new Map<string, Promise<string>>();
+
+  constructor() {
+    inject(Session).personLeft.subscribe(() => this.paths.clear());
+  }
 
   drawingOf(section: FormSection): Drawing | undefined {
     return this.drawings.get(section);
@@ -40,7 +46,7 @@ export class FormAttachments {
   async dropLost(entries: FormEntry[]): Promise<void> {
     for (const section of fieldsOf(entries)) {
       for (const key of ['selectedPic', 'selectedFile'] as const) {
-        const references = listOf(section[key]);
+        const references = tidyList(section[key]);
         const areThere = await Promise.all(references.map((reference) => this.isThere(reference)));
         if (areThere.includes(true)) section[key] = references.filter((_, index) => areThere[index]);
         else delete section[key];
@@ -75,9 +81,9 @@ export class FormAttachments {
       case 'draw':
         return [this.drawings.get(section)?.picture ?? []].flat();
       case 'photo':
-        return listOf(section.selectedPic);
+        return tidyList(section.selectedPic);
       case 'file':
-        return listOf(section.selectedFile);
+        return tidyList(section.selectedFile);
       default:
         return [];
     }

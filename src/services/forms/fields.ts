@@ -1,15 +1,18 @@
 import { sameId } from '../../pages/resource/lookups';
 import type { FormAnswer, FormControls, FormEntry, FormSection, FormTopic } from '../../records/form';
+import { tidyList } from '../tidy-list';
 
-export const topicsOf = ({ noteContent }: FormEntry): FormTopic[] => listOf(noteContent?.topics);
+/** The list itself: repeats are put into it. */
+export const topicsOf = ({ noteContent }: FormEntry): FormTopic[] =>
+  Array.isArray(noteContent?.topics) ? noteContent.topics : [];
 
-export const sectionsOf = ({ sections }: FormTopic): FormSection[] => listOf(sections);
+export const sectionsOf = ({ sections }: FormTopic): FormSection[] => tidyList(sections);
 
 /** Where a field keeps its options and limits. */
 export const controlsOf = (section: FormSection): FormControls =>
   (section.codify === 'Y' ? section.domainControls : section) ?? {};
 
-export const optionsOf = (section: FormSection): FormAnswer[] => listOf(controlsOf(section).answer);
+export const optionsOf = (section: FormSection): FormAnswer[] => tidyList(controlsOf(section).answer);
 
 /** What an option says, and what `selected` holds once it is chosen. */
 export const optionText = ({ localName }: FormAnswer) => String(localName?.[0]?.text ?? '');
@@ -20,11 +23,6 @@ export const codedField = (topic: FormTopic, code: string | undefined) =>
 
 /** Whether something is there; "off" and 0 are answers too. */
 export const hasAnswer = ({ selected }: FormSection) => selected !== undefined && selected !== null && selected !== '';
-
-/** Definitions are untidy: what isn't a list counts as an empty one. */
-export function listOf<Item>(value: Item[] | null | undefined): Item[] {
-  return Array.isArray(value) ? value : [];
-}
 
 const ANSWERED_BY_PATIENTS = new Set<unknown>([
   '',

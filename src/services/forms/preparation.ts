@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 import { localDate } from '../../pages/resource/dates';
 import type { FormEntry, FormPatientInfo, FormSection } from '../../records/form';
-import { codedField, controlsOf, hasAnswer, listOf, optionsOf, optionText, sectionsOf, topicsOf } from './fields';
+import { tidyList } from '../tidy-list';
+import { codedField, controlsOf, hasAnswer, optionsOf, optionText, sectionsOf, topicsOf } from './fields';
 
 /** Gets forms ready to be filled: what the hospital expects or the app knows stands in them; answers stay as they are. */
 export function processForm(entries: FormEntry[], patient: FormPatientInfo = {}) {
@@ -37,5 +38,5 @@ function patientFact({ codify, domainCode }: FormSection, { dob, sex }: FormPati
 }
 
 function lastDefault<Item extends { default?: unknown }>(items: Item[] | undefined) {
-  return listOf(items).findLast((item) => item.default);
+  return tidyList(items).findLast((item) => item.default);
 }

@@ -1,5 +1,6 @@
 import type { FormSection, FormTopic, ScoreBand, TopicOutcome } from '../../records/form';
-import { codedField, listOf, optionsOf, optionText, sectionsOf } from './fields';
+import { tidyList } from '../tidy-list';
+import { codedField, optionsOf, optionText, sectionsOf } from './fields';
 
 /** The total of the chosen options, and what it means. */
 export function evaluateScore(topic: FormTopic): { result: string; score: number } {
@@ -35,7 +36,7 @@ const chosenOptions = (section: FormSection) =>
 /** The last band that holds the score; a missing bound leaves a side open, but not both. */
 function bandOf({ results }: FormTopic, score: number): ScoreBand | undefined {
   const isOpen = (bound: unknown) => bound === '' || bound === undefined || bound === null;
-  return listOf(results).findLast(
+  return tidyList(results).findLast(
     ({ from, to }) =>
       !(isOpen(from) && isOpen(to)) && (isOpen(from) || score >= Number(from)) && (isOpen(to) || score <= Number(to)),
   );

@@ -3,7 +3,7 @@ import { Icon } from '../../../components/icon';
 import { FileChooser } from '../../../platform/file-chooser';
 import { LocalFiles } from '../../../platform/local-files';
 import { Dialogs } from '../../../services/dialogs';
-import { listOf } from '../../../services/forms/fields';
+import { tidyList } from '../../../services/tidy-list';
 import { Resource } from '../../resource/resource';
 import { FieldControl } from './field-control';
 
@@ -31,7 +31,7 @@ export class FileControl extends FieldControl {
       const file = await this.chooser.choose();
       if (!file) return;
       const reference = await this.files.keep(file);
-      section.selectedFile = [...listOf(section.selectedFile), reference];
+      section.selectedFile = [...tidyList(section.selectedFile), reference];
       await this.dialogs.toast(file.name);
     } catch (error) {
       this.resource.showError(error);

@@ -2,7 +2,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { controlsOf, listOf } from '../../../services/forms/fields';
+import { controlsOf } from '../../../services/forms/fields';
+import { tidyList } from '../../../services/tidy-list';
 import { FieldControl } from './field-control';
 
 /** A text of several lines; prepared ones can take its place. */
@@ -36,6 +37,6 @@ import { FieldControl } from './field-control';
 })
 export class LongTextControl extends FieldControl {
   protected get templates() {
-    return listOf(controlsOf(this.section()).templates);
+    return tidyList(controlsOf(this.section()).templates);
   }
 }

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, type ElementRef, inject, viewChildr
 import { Icon } from '../../../components/icon';
 import { Camera } from '../../../platform/camera';
 import { LocalFiles } from '../../../platform/local-files';
-import { listOf } from '../../../services/forms/fields';
 import { Navigation } from '../../../services/navigation';
+import { tidyList } from '../../../services/tidy-list';
 import { FieldControl } from './field-control';
 import { LocalPicture } from './local-picture';
 
@@ -55,7 +55,7 @@ export class PhotoControl extends FieldControl {
   private readonly shown = viewChildren<ElementRef<HTMLImageElement>>('picture');
 
   protected get pictures() {
-    return listOf(this.section().selectedPic);
+    return tidyList(this.section().selectedPic);
   }
 
   protected async takePicture() {
@@ -64,7 +64,7 @@ export class PhotoControl extends FieldControl {
       const picture = await this.camera.photograph(PICTURE);
       if (!picture) return;
       const reference = await this.files.keep(picture);
-      section.selectedPic = [...listOf(section.selectedPic), reference];
+      section.selectedPic = [...tidyList(section.selectedPic), reference];
     } catch (error) {
       console.warn('The phone gave no picture.', error);
     }

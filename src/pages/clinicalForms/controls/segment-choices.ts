@@ -1,5 +1,6 @@
 import type { FormEntry, FormSection } from '../../../records/form';
-import { listOf, optionsOf, optionText } from '../../../services/forms/fields';
+import { optionsOf, optionText } from '../../../services/forms/fields';
+import { tidyList } from '../../../services/tidy-list';
 
 export interface SegmentChoices {
   choices: { value: string; text: string }[];
@@ -17,9 +18,9 @@ export function segmentChoices(section: FormSection, entry: FormEntry): SegmentC
 
 function applicableTo({ domainCode }: FormSection, { frequencyApplicable, routeApplicable }: FormEntry) {
   if (domainCode === 'PRESFRQ' && frequencyApplicable)
-    return listOf(frequencyApplicable).map(({ Freqcode, Freqdesc }) => [Freqcode, Freqdesc]);
+    return tidyList(frequencyApplicable).map(({ Freqcode, Freqdesc }) => [Freqcode, Freqdesc]);
   if (domainCode === 'PRESROUTE' && routeApplicable)
-    return listOf(routeApplicable).map(({ routecode, routedesc }) => [routecode, routedesc]);
+    return tidyList(routeApplicable).map(({ routecode, routedesc }) => [routecode, routedesc]);
   return undefined;
 }
 

@@ -3,8 +3,9 @@ import { FormsModule } from '@angular/forms';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { Icon } from '../../../components/icon';
-import { controlsOf, listOf } from '../../../services/forms/fields';
+import { controlsOf } from '../../../services/forms/fields';
 import { Navigation } from '../../../services/navigation';
+import { tidyList } from '../../../services/tidy-list';
 import { FieldControl } from './field-control';
 import { NumberValue } from './number-value';
 
@@ -59,7 +60,7 @@ export class TimePeriodControl extends FieldControl {
   private readonly navigation = inject(Navigation);
 
   protected get units() {
-    return listOf(controlsOf(this.section()).dropdownOptions);
+    return tidyList(controlsOf(this.section()).dropdownOptions);
   }
 
   protected async openNumberSlider() {
