@@ -5,7 +5,7 @@ import type { BookingResult } from '../records/booking';
 import type { LinkedPatient } from '../records/person';
 import { AppointmentBodies, type ChosenDay, type ChosenTime, type RequestPatient } from './appointment-bodies';
 import { AppointmentsCopy } from './appointments-copy';
-import { BackEnd, listOf } from './back-end';
+import { BackEnd, replyList } from './back-end';
 import { Dialogs } from './dialogs';
 import { type Errand, Errands } from './errands';
 import { GatewayCheckout } from './gateway-checkout';
@@ -51,7 +51,7 @@ export class Appointments {
     try {
       const { personId } = this.resource;
       const data = await this.perform<{ appointments?: UpcomingAppointment[] }>('getupcoming', { personId });
-      const appointments = listOf(data?.appointments);
+      const appointments = replyList(data?.appointments);
       if (samePerson()) this.copy.write(appointments);
       return { appointments, outdated };
     } catch (failure) {

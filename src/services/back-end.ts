@@ -77,7 +77,7 @@ export function accepted<Data>(reply: ServiceReply<Data> | null): Data | undefin
 }
 
 /** A list that an answer leaves out when it is empty. Anything else in its place can't be read. */
-export function listOf<Entry>(list: Entry[] | null | undefined): Entry[] {
+export function replyList<Entry>(list: Entry[] | null | undefined): Entry[] {
   if (list != null && !Array.isArray(list)) throw new ServiceFailure();
   return list ?? [];
 }

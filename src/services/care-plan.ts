@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import { Resource } from '../pages/resource/resource';
 import type { FieldOutcome, FormDefinition, FormEntry } from '../records/form';
 import type { CarePlanTask, TaskUpdate } from '../records/task';
-import { BackEnd, listOf } from './back-end';
+import { BackEnd, replyList } from './back-end';
 import { Errands } from './errands';
 import { Session } from './session';
 
@@ -38,7 +38,7 @@ export class CarePlan {
 
   async read(): Promise<CarePlanTask[]> {
     const path = `${this.resource.method_activity}/getPatientTasks`;
-    const tasks = listOf(await this.backEnd.perform<CarePlanTask[]>('user', path));
+    const tasks = replyList(await this.backEnd.perform<CarePlanTask[]>('user', path));
     for (const task of tasks) task.noteContent = this.begun.get(taskKey(task)) ?? task.noteContent;
     return tasks;
   }

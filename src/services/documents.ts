@@ -3,7 +3,7 @@ import { type Id, sameId } from '../pages/resource/lookups';
 import { Resource } from '../pages/resource/resource';
 import type { DocumentSource, DocumentUpdate, NewDocument, PatientDocument } from '../records/document';
 import type { ServiceReply } from '../records/service';
-import { accepted, BackEnd, listOf } from './back-end';
+import { accepted, BackEnd, replyList } from './back-end';
 import { Dialogs } from './dialogs';
 import { Errands } from './errands';
 import { LatestRead } from './latest-read';
@@ -113,7 +113,7 @@ export class Documents {
   private async getReports(patientId: string, source: DocumentSource): Promise<PatientDocument[]> {
     const path = `${this.resource.method_persons}/getreports`;
     const reply = await this.backEnd.call<ServiceReply<PatientDocument[]> | null>('user', path, { patientId, source });
-    const documents = Array.isArray(reply?.data) ? reply.data : listOf(accepted(reply));
+    const documents = Array.isArray(reply?.data) ? reply.data : replyList(accepted(reply));
     return documents.filter((one) => one?.header);
   }
 

@@ -4,7 +4,7 @@ import { LoadingRows } from '../../components/loading-rows';
 import { showPres, splitMedicines } from '../../components/medicines/medicine-rules';
 import { MedicineRow } from '../../components/medicines/medicine-row';
 import type { PrescriptionItem, PrescriptionList } from '../../records/prescription';
-import { BackEnd, listOf } from '../../services/back-end';
+import { BackEnd, replyList } from '../../services/back-end';
 import { LatestRead } from '../../services/latest-read';
 import { Resource } from '../resource/resource';
 
@@ -53,7 +53,7 @@ export class CurrentMedicines {
       `${this.resource.method_visits}/prescriptions`,
       body,
     );
-    const current = list.then((data) => splitMedicines(listOf(data?.prescriptions)).recent.filter(showPres));
+    const current = list.then((data) => splitMedicines(replyList(data?.prescriptions)).recent.filter(showPres));
     void this.medicines.start(current);
   }
 }

@@ -10,7 +10,7 @@ import { VisitHeader } from '../../components/visit-header/visit-header';
 import type { FormResult } from '../../records/form';
 import type { LinkedPatient } from '../../records/person';
 import type { Visit, VisitList } from '../../records/visit';
-import { BackEnd, listOf } from '../../services/back-end';
+import { BackEnd, replyList } from '../../services/back-end';
 import { LatestRead } from '../../services/latest-read';
 import { Navigation } from '../../services/navigation';
 import { PageStack } from '../../services/page-stack';
@@ -81,14 +81,16 @@ export class History implements OnInit {
       const patient = { ...visit, patientInfo: { patientName, location: null, dob, sex } };
       const form = [{ noteContent: feedbackForm }];
       const title = this.resource.labels.ttl_feedback;
-      if (isComplete) {
+      if (!replyList(feedbackForm?.topics).length) {
+        this.resource.showError(this.resource.labels.err_no_feedback);
+      } else if (isComplete) {
         const fields = { formDetails: form, masterCodes: [], patientData: patient, flag: false, recordedDttm };
-        if (feedbackForm) await this.navigation.modal('formDisplay', { ...fields, visit, title });
-      } else if (feedbackForm?.topics) {
+        await this.navigation.modal('formDisplay', { ...fields, visit, title });
+      } else {
         const fields = { concept: form, patient, hidePreview: true, visit, title };
         const result = await this.navigation.modal<FormResult>('ClinicalForms', fields);
         if (result?.type === 'submit') await this.feedbacks.send(patient, result);
-      } else this.resource.showError(this.resource.labels.err_no_feedback);
+      }
     });
   }
 
@@ -98,6 +100,6 @@ export class History implements OnInit {
 
   private async getThinkData(patientId: string): Promise<Visit[]> {
     const path = `${this.resource.method_visits}/list`;
-    return listOf((await this.backEnd.perform<VisitList>('repository', path, { patientId }))?.visits);
+    return replyList((await this.backEnd.perform<VisitList>('repository', path, { patientId }))?.visits);
   }
 }

@@ -9,7 +9,7 @@ import { firstChoice, PatientStrip } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
 import type { LinkedPatient } from '../../records/person';
 import type { PrescriptionItem, PrescriptionList, PrescriptionNote } from '../../records/prescription';
-import { BackEnd, listOf } from '../../services/back-end';
+import { BackEnd, replyList } from '../../services/back-end';
 import { LatestRead } from '../../services/latest-read';
 import { dateText } from '../resource/dates';
 import { Resource } from '../resource/resource';
@@ -67,6 +67,6 @@ export class Prescriptions implements OnInit {
   private async getThinkPrescriptions(patientId: string): Promise<Medication> {
     const path = `${this.resource.method_visits}/prescriptions`;
     const data = await this.backEnd.perform<PrescriptionList>('repository', path, { patientId, patientClass: 'OP' });
-    return { medicines: listOf(data?.prescriptions), notes: listOf(data?.notes) };
+    return { medicines: replyList(data?.prescriptions), notes: replyList(data?.notes) };
   }
 }

@@ -8,7 +8,7 @@ import type { LinkedPatient } from '../../records/person';
 import type { PrescriptionItem, PrescriptionList } from '../../records/prescription';
 import type { MedicalReport, ReportList } from '../../records/report';
 import type { Visit } from '../../records/visit';
-import { BackEnd, listOf } from '../../services/back-end';
+import { BackEnd, replyList } from '../../services/back-end';
 import { LatestRead } from '../../services/latest-read';
 import { Navigation } from '../../services/navigation';
 import { Resource } from '../resource/resource';
@@ -45,7 +45,7 @@ export class Reports implements OnInit {
     void this.reports.start(
       this.read<ReportList>('reports', { limit: 50 }).then((data) => {
         this.reportToken = data?.accessToken;
-        return listOf(data?.reports);
+        return replyList(data?.reports);
       }),
     );
   }
@@ -53,7 +53,7 @@ export class Reports implements OnInit {
   protected getThinkPrescriptions() {
     void this.medicines.start(
       this.read<PrescriptionList | PrescriptionItem[]>('prescriptions').then((data) =>
-        listOf(Array.isArray(data) ? data : data?.prescriptions),
+        replyList(Array.isArray(data) ? data : data?.prescriptions),
       ),
     );
   }
