@@ -35,8 +35,12 @@ export class LocalFiles {
   }
 
   /** They are no longer needed after this run of the app. */
-  release(references: string[]): Promise<void> {
-    return delMany(references, this.stored);
+  async release(references: string[]): Promise<void> {
+    try {
+      await delMany(references, this.stored);
+    } catch (error) {
+      console.warn('Files that nobody needs stay until the user signs out.', error);
+    }
   }
 
   async clear(): Promise<void> {

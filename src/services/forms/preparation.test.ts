@@ -22,10 +22,12 @@ test('the last default answers a field ahead, but never in the place of an answe
   expect(prepared({ codify: 'Y', answer, domainControls: {} }).selected).toBeUndefined();
 });
 
-test('a ticked default shows its tick', () => {
+test('a ticked default shows its tick, until the patient takes it away', () => {
   const { selected, answer } = prepared({ type: 'check', answer: [option('A', true), option('B')] });
   expect(selected).toBe('A');
   expect(answer!.map((one) => one.selected)).toEqual([true, undefined]);
+  answer![0].selected = false;
+  expect(prepared({ type: 'check', answer }).selected).toBeUndefined();
 });
 
 test('a prepared text comes before a default option, in coded fields', () => {

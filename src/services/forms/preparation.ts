@@ -19,6 +19,8 @@ export function processForm(entries: FormEntry[], patient: FormPatientInfo = {})
 
 function answerAhead(section: FormSection, patient: FormPatientInfo) {
   const option = lastDefault(optionsOf(section));
+  // In a draft, a tick that the patient has taken away stays away.
+  if (section.type === 'check' && option?.selected === false) return;
   const answer = preparedText(section) ?? (option ? optionText(option) : patientFact(section, patient));
   if (answer === undefined) return;
   section.selected = answer;
@@ -32,7 +34,7 @@ const preparedText = ({ type, codify, domainControls }: FormSection) =>
 
 function patientFact({ codify, domainCode }: FormSection, { dob, sex }: FormPatientInfo) {
   if (codify !== 'Y') return undefined;
-  if (domainCode === 'SYSGENDER') return sex;
+  if (domainCode === 'SYSGENDER') return sex || undefined;
   const birthday = domainCode === 'SYSAGE' ? localDate(dob) : undefined;
   return birthday && dayjs().diff(birthday, 'year');
 }

@@ -9,4 +9,9 @@ export abstract class FieldControl {
   readonly entry = input.required<FormEntry>();
   /** Different for each field on the page: the id of the question above, and the name of buttons that belong together. */
   readonly name = input.required<string>();
+
+  /** Takes what was chosen from a list. One that was closed without a choice changes nothing. */
+  protected choose(answer: FormSection['selected']) {
+    if (answer !== undefined) this.section().selected = answer;
+  }
 }

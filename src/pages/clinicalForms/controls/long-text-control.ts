@@ -19,7 +19,7 @@ import { FieldControl } from './field-control';
       ></textarea>
     </div>
     @if (templates.length) {
-      <ion-select aria-label="Prepared texts" [(ngModel)]="section().selected">
+      <ion-select aria-label="Prepared texts" [ngModel]="section().selected" (ngModelChange)="choose($event)">
         @for (template of templates; track template) {
           <ion-select-option [value]="template.content ?? ''">{{ template.title }}</ion-select-option>
         }

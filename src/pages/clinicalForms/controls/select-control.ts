@@ -14,7 +14,8 @@ import { FieldControl } from './field-control';
     <ion-select
       [attr.aria-label]="names.of(section())"
       [multiple]="takesSeveral(section())"
-      [(ngModel)]="section().selected"
+      [ngModel]="section().selected"
+      (ngModelChange)="choose($event)"
     >
       @for (option of optionsOf(section()); track option) {
         <ion-select-option [value]="optionText(option)">{{ optionText(option) }}</ion-select-option>
