@@ -12,21 +12,22 @@ const NUMBERS = ['numericDecimal', 'numericDecimalRange', 'numericIntegerRange']
   template: `
     <bdi>{{ names.of(section()) }}</bdi>
     @if (section().mandatory === 'true') {
-      <span class="star">*</span>
+      &ngsp;<span class="star">*</span>
     }
     @if (unit !== undefined) {
-      <bdi>( {{ unit }} )</bdi>
+      &ngsp;<bdi>( {{ unit }} )</bdi>
     }
     @if (value !== undefined) {
       @if (isCoded) {
-        <bdi>{{ value }}</bdi><range-mark [mark]="mark" />
+        &ngsp;<bdi>{{ value }}</bdi
+        >&ngsp;<range-mark [mark]="mark" />
       } @else {
-        <bdi>( {{ value }} )</bdi>
+        &ngsp;<bdi>( {{ value }} )</bdi>
       }
     }
     @if (normalRange) {
       <small>
-        Normal Range : <bdi>({{ normalRange }})</bdi>
+        <bdi>Normal Range : ({{ normalRange }})</bdi>
       </small>
     }
   `,
@@ -37,13 +38,8 @@ const NUMBERS = ['numericDecimal', 'numericDecimalRange', 'numericIntegerRange']
       overflow-wrap: anywhere;
     }
 
-    :host > * + * {
-      margin-inline-start: 6px;
-    }
-
     small {
       display: block;
-      margin: 0;
       font-weight: 400;
     }
   `,

@@ -9,18 +9,18 @@ import { evaluateScore, getBmi, showIoScore } from '../../services/forms/scores'
   template: `
     @if (topic().ioChart) {
       <p class="note info">
-        I/O - <bdi>{{ getRoundedValue(showIoScore(topics())) }}</bdi>
+        <bdi>I/O - {{ getRoundedValue(showIoScore(topics())) }}</bdi>
       </p>
     }
     @if (topic().results) {
       @let outcome = evaluateScore(topic());
       <p class="note info">
-        {{ outcome.result }} - <bdi>{{ getRoundedValue(outcome.score) }}</bdi>
+        <bdi>{{ outcome.result }} - {{ getRoundedValue(outcome.score) }}</bdi>
       </p>
     }
     @if (topic().formulaApplicable === 'Y') {
       <p class="note info">
-        BMI - <bdi>{{ getBmi(topic()) }}</bdi>
+        <bdi>BMI - {{ getBmi(topic()) }}</bdi>
       </p>
     }
   `,
