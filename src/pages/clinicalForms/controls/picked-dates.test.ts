@@ -15,6 +15,7 @@ test.each<[FormSection['type'], string, string]>([
   const section: FormSection = { type, codify: 'N' };
   pick(section, picked);
   expect(section.selected).toBe(moment);
-  pick(section, '');
   expect(pickerValue(section)).toBe(picked);
+  pick(section, '');
+  expect(section).not.toHaveProperty('selected');
 });

@@ -18,9 +18,12 @@ export const pickerOf = ({ type }: FormSection): Picker =>
 export const pickerValue = (section: FormSection) =>
   localDate(String(section.selected ?? ''))?.format(PATTERNS[pickerOf(section)]) ?? '';
 
-/** Takes what was picked on this phone's calendar and clock; a picker that was closed without a choice changes nothing. */
+/** Takes what was picked on this phone's calendar and clock, or that the user has cleared it there. */
 export function pick(section: FormSection, value: string) {
-  if (!value) return;
+  if (!value) {
+    delete section.selected;
+    return;
+  }
   const moments: Record<Picker, string> = {
     // At noon, the day is the same nearly everywhere.
     date: `${value}T12:00`,
