@@ -105,7 +105,7 @@ test('alert choices that never arrived are neither offered nor saved', async ({ 
   };
   await open();
   await expect(page.getByRole('switch')).toHaveCount(0);
-  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Dismiss' }).click();
   await expect(page.locator('page-preferences')).toHaveCount(0);
   release();
 

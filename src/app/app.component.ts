@@ -87,7 +87,10 @@ export class MyApp implements AfterViewInit {
     await this.navigation.start(this.stack().nativeElement, 'NewHome');
     this.startState = undefined;
     // The home page is drawn first; what a tap on it needs comes right after.
-    setTimeout(() => (this.hasMenu = true), 100);
+    setTimeout(() => {
+      this.hasMenu = true;
+      void this.content.restoreRest();
+    }, 100);
     setTimeout(() => void this.navigation.loadPages(), 1000);
   }
 

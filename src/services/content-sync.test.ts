@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Resource } from '../pages/resource/resource';
 import { KeyValueStore } from '../platform/key-value-store';
-import { LargeTexts } from '../platform/large-texts';
+import { LargeRecords } from '../platform/large-records';
 import { BackEnd } from './back-end';
 import { ContentSync } from './content-sync';
 
@@ -12,13 +12,19 @@ const content = [
   item('configuration', '4', { languages: [{ localeCode: 'en' }] }),
   item('labels', '7', { localization: [{ locale: 'en', labels: { btn_ok: 'OK' } }] }),
   item('masters', '2', { list: [{ domain: 'NATIONALITY' }] }),
+  item('facilityServices', '5', { facilities: [{ facilityId: 'F1' }] }),
 ];
 const versions = content.map(({ header }) => header);
 
-const stored = new Map<string, string>();
+const texts = new Map<string, string>();
 const store = {
+  get: async (key: string) => texts.get(key),
+  set: async (key: string, text: string) => void texts.set(key, text),
+};
+const stored = new Map<string, unknown>();
+const records = {
   get: async (key: string) => stored.get(key),
-  set: vi.fn(async (key: string, text: string) => void stored.set(key, text)),
+  set: vi.fn(async (changed: object) => Object.entries(changed).forEach(([key, record]) => stored.set(key, record))),
 };
 const backEnd = { call: vi.fn() };
 const resource = { facilityId: 'F1', directives_api: { help: [] }, labelCollection: [], masters: [] };
@@ -31,44 +37,41 @@ async function startAndUpdate(reply: object[]) {
       { provide: Resource, useValue: resource },
       { provide: BackEnd, useValue: backEnd },
       { provide: KeyValueStore, useValue: store },
-      { provide: LargeTexts, useValue: store },
+      { provide: LargeRecords, useValue: records },
     ],
   });
   const sync = TestBed.inject(ContentSync);
   await sync.restore();
-  store.set.mockClear();
+  await sync.restoreRest();
+  records.set.mockClear();
   const { masters } = resource;
   backEnd.call.mockResolvedValue(reply);
   await sync.update();
-  return { written: store.set.mock.calls.map(([key]) => key), hasApplied: resource.masters !== masters };
+  return { hasWritten: records.set.mock.calls.length > 0, hasApplied: resource.masters !== masters };
 }
 
 beforeEach(() => {
   stored.clear();
-  stored.set('content', JSON.stringify(content));
-  stored.set('contentHeaders', JSON.stringify(versions));
+  stored.set('content', content);
+  texts.set('contentHeaders', JSON.stringify(versions));
 });
 
 test('only what has changed is applied and written, though some of it is sent each time with a new token', async () => {
   const unchanged = versions.map((header) => ({ header }));
-  expect(await startAndUpdate([...unchanged, credentials('first')])).toEqual({
-    written: ['content', 'contentHeaders'],
-    hasApplied: false,
-  });
-  expect(stored.get('content')).not.toContain('first');
-  expect(await startAndUpdate([...unchanged, credentials('second')])).toEqual({
-    written: ['contentHeaders'],
-    hasApplied: false,
-  });
-  expect(await startAndUpdate([item('masters', '3', { list: [] })])).toEqual({
-    written: ['content', 'contentHeaders'],
-    hasApplied: true,
-  });
+  expect(await startAndUpdate([...unchanged, credentials('first')])).toEqual({ hasWritten: true, hasApplied: false });
+  expect(JSON.stringify([...stored])).not.toContain('first');
+  expect(await startAndUpdate([...unchanged, credentials('second')])).toEqual({ hasWritten: false, hasApplied: false });
+  expect(await startAndUpdate([item('masters', '3', { list: [] })])).toEqual({ hasWritten: true, hasApplied: true });
 });
 
-test('content without versions is asked for anew', async () => {
-  stored.delete('contentHeaders');
+test('content without versions, and what the phone has lost, is asked for anew', async () => {
+  const asked = () => backEnd.call.mock.lastCall![2].versions;
+  texts.delete('contentHeaders');
   await startAndUpdate(content);
-  expect(backEnd.call.mock.lastCall![2].versions).toContainEqual({ type: 'labels', version: '0' });
-  expect(JSON.parse(stored.get('contentHeaders')!)).toEqual(versions);
+  expect(asked()).toContainEqual({ type: 'labels', version: '0' });
+  expect(JSON.parse(texts.get('contentHeaders')!)).toEqual(versions);
+
+  stored.delete('restOfContent');
+  await startAndUpdate(content);
+  expect(asked()).toEqual(versions.with(-1, { type: 'facilityServices', version: '0' }));
 });

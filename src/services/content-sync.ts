@@ -1,12 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
 import { KeyValueStore } from '../platform/key-value-store';
-import { LargeTexts } from '../platform/large-texts';
+import { LargeRecords } from '../platform/large-records';
 import type { ContentBodies, ContentHeader, ContentItem, ContentType } from '../records/content';
 import { BackEnd, refusal } from './back-end';
 import { ContentContext } from './content-context';
 
 const CONTENT = 'content';
+const REST = 'restOfContent';
 const VERSIONS = 'contentHeaders';
 
 const FIRST_VERSIONS: ContentHeader[] = [
@@ -20,40 +21,51 @@ const FIRST_VERSIONS: ContentHeader[] = [
   'labels',
 ].map((type) => ({ type, version: '0' }));
 
+/** By far the largest, and only for the pages behind the home page, which shows before they are read. */
+const FOR_LATER = ['facilityServices', 'practitionerProfiles'];
+
 /** Keeps what the hospital group tells of itself on the phone and in `Resource`. */
 @Injectable({ providedIn: 'root' })
 export class ContentSync {
   private readonly resource = inject(Resource);
-  private readonly largeTexts = inject(LargeTexts);
+  private readonly records = inject(LargeRecords);
   private readonly store = inject(KeyValueStore);
   private readonly backEnd = inject(BackEnd);
   private readonly context = inject(ContentContext);
   /** All content in force. */
   private content: ContentItem[] = [];
   private versions = FIRST_VERSIONS;
+  private rest?: Promise<void>;
   /** The content service has been asked in this run; once is enough. */
   asked = false;
 
-  /** Takes the language and the content that the phone holds; answers false when it holds no content. */
+  /** Takes the language and what the phone holds for the home page; answers false when it holds no content. */
   async restore(): Promise<boolean> {
     const [language, versions, content] = await Promise.all([
-      read<{ userLocale?: string }>(this.store, 'lan'),
-      read<ContentHeader[]>(this.store, VERSIONS),
-      read<ContentItem[]>(this.largeTexts, CONTENT),
+      this.read<{ userLocale?: string }>('lan'),
+      this.read<ContentHeader[]>(VERSIONS),
+      this.records.get(CONTENT),
     ]);
     // A phone that has run out of room may have dropped the content, but not the versions.
     this.resource.firstTime = !versions && !content;
     this.resource.lan = (!this.resource.firstTime && language?.userLocale) || 'en';
     if (!isUsable(content)) return false;
     if (Array.isArray(versions)) this.versions = versions;
+    this.rest = undefined;
     this.begin(content);
     return true;
+  }
+
+  /** Takes the rest of the content, unless it is there. */
+  restoreRest(): Promise<void> {
+    return (this.rest ??= this.takeRest());
   }
 
   /** Downloads all content. Fails when nothing usable comes. */
   async download(): Promise<void> {
     const items = await this.ask(FIRST_VERSIONS);
     if (!isUsable(items)) throw new Error('The content service answered without content.');
+    this.rest = Promise.resolve();
     this.begin(items);
     await this.keep(items);
     if (this.resource.appConfig?.languages.some((language) => language.isDefault === 'true')) {
@@ -63,7 +75,10 @@ export class ContentSync {
 
   /** Asks for what has changed since the stored versions, and puts it in force. */
   async update(): Promise<void> {
-    const reply = await this.ask(this.versions);
+    await this.restoreRest();
+    // What the phone has lost comes again.
+    const isHeld = ({ type }: ContentHeader) => this.content.some(({ header, body }) => body && header.type === type);
+    const reply = await this.ask(this.versions.map((one) => (isHeld(one) ? one : { ...one, version: '0' })));
     if (!reply) return;
     const changes = reply.filter((item) => item.body && !this.holds(item));
     const merged = merge(this.content, changes);
@@ -87,6 +102,14 @@ export class ContentSync {
     return this.store.set('lan', JSON.stringify({ userLocale: this.resource.lan }));
   }
 
+  private async takeRest() {
+    const items = await this.records.get(REST);
+    // The app once kept everything together.
+    if (!Array.isArray(items)) return void this.storeContent();
+    this.content = merge(this.content, items);
+    this.context.setContentIntoContext(items);
+  }
+
   private async ask(versions: ContentHeader[]): Promise<ContentItem[] | null> {
     this.asked = true;
     const { method_content, app_version: appVersion } = this.resource;
@@ -106,12 +129,31 @@ export class ContentSync {
 
   /** The content goes first: versions without their content would keep it away for good. */
   private async keep(reply: ContentItem[], hasChanged = true) {
-    const versions = reply.map((item) => item.header).filter((header) => header.type !== 'fbcredentials');
+    if (hasChanged && !(await this.storeContent())) return;
+    this.versions = reply.map((item) => item.header).filter((header) => header.type !== 'fbcredentials');
+    await this.store.set(VERSIONS, JSON.stringify(this.versions));
+  }
+
+  private async storeContent(): Promise<boolean> {
+    const isForLater = ({ header }: ContentItem) => FOR_LATER.includes(header.type);
     try {
-      if (hasChanged) await this.largeTexts.set(CONTENT, JSON.stringify(this.content));
-      await this.store.set(VERSIONS, JSON.stringify(versions));
+      await this.records.set({
+        [CONTENT]: this.content.filter((item) => !isForLater(item)),
+        [REST]: this.content.filter(isForLater),
+      });
+      return true;
     } catch (error) {
       console.warn('The content can’t be stored; it lasts until the app ends.', error);
+      return false;
+    }
+  }
+
+  private async read<Value>(key: string): Promise<Value | undefined> {
+    try {
+      return JSON.parse((await this.store.get(key)) ?? 'null') ?? undefined;
+    } catch (error) {
+      console.warn(`What was stored as ${key} can’t be read.`, error);
+      return undefined;
     }
   }
 
@@ -123,23 +165,14 @@ export class ContentSync {
   }
 }
 
-async function read<Value>(store: KeyValueStore | LargeTexts, key: string): Promise<Value | undefined> {
-  try {
-    return JSON.parse((await store.get(key)) ?? 'null') ?? undefined;
-  } catch (error) {
-    console.warn(`What was stored as ${key} can’t be read.`, error);
-    return undefined;
-  }
-}
-
 /** Content that the app can start with: it needs a language and the texts. */
-function isUsable(items: ContentItem[] | null | undefined): items is ContentItem[] {
+function isUsable(items: unknown): items is ContentItem[] {
   return !!bodyOf(items, 'configuration')?.languages?.length && !!bodyOf(items, 'labels')?.localization?.length;
 }
 
-function bodyOf<Type extends ContentType>(items: ContentItem[] | null | undefined, type: Type) {
+function bodyOf<Type extends ContentType>(items: unknown, type: Type) {
   if (!Array.isArray(items)) return undefined;
-  return items.find((item) => item?.header?.type === type)?.body as ContentBodies[Type] | undefined;
+  return items.find((item?: ContentItem) => item?.header?.type === type)?.body as ContentBodies[Type] | undefined;
 }
 
 /** Puts each changed item in the place of the one held of its type; a new type comes at the end. */

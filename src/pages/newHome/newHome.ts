@@ -79,7 +79,8 @@ export class NewHome extends LayoutPanels {
     clearInterval(this.handoff);
   }
 
-  protected openPage(code: PageCode) {
+  protected async openPage(code: PageCode) {
+    await this.contentSync.restoreRest();
     // Every way from here starts at the first facility; the facility chooser may change that.
     this.resource.chooseFacility();
     const signedIn = this.resource.checkLoginStatus();
