@@ -100,6 +100,22 @@ test('a phone that kept its content among the preferences still finds it, and ke
   await expect(page.getByText('مرحبا')).toBeVisible();
 });
 
+test('whoever taps as soon as the home page shows finds all hospitals', async ({ openApp, page }) => {
+  await openApp();
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+  await page.addInitScript(bookAtOnce);
+  await page.reload();
+  await expect(page.locator('.facility')).toHaveCount(3);
+});
+
+/** Runs in the page before the app: taps in every frame until a page opens. */
+function bookAtOnce() {
+  if (document.querySelectorAll('ion-nav > .ion-page').length > 1) return;
+  const buttons = [...document.querySelectorAll<HTMLElement>('page-new-home:not(.ion-page-invisible) button')];
+  buttons.find(({ textContent }) => textContent.includes('Book an appointment'))?.click();
+  requestAnimationFrame(bookAtOnce);
+}
+
 test('an app that the hospital has switched off starts again once it is on', async ({ hospital, openApp, page }) => {
   const { features } = hospital.state.content.configuration;
   features.appEnabled = false;
