@@ -10,7 +10,7 @@ import { FieldControl } from './field-control';
 /** Files that go with the form when it is sent. */
 @Component({
   selector: 'file-control',
-  template: ` <button class="button quiet" (click)="openFilePicker()"><app-icon name="upload" />Upload File</button> `,
+  template: '<button class="button quiet" (click)="openFilePicker()"><app-icon name="upload" />Upload File</button>',
   styles: `
     :host {
       display: grid;
