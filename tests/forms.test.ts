@@ -129,7 +129,7 @@ test('the longest form is filled, read through and sent, with its pictures, file
   hospital.failOnce('uploadImage');
   await page.getByRole('button', { name: 'Preview' }).click();
   const preview = page.locator('page-form-display');
-  await expect(preview).toContainText('Nuts, even a trace,Latex');
+  await expect(preview).toContainText('Nuts, even a trace, Latex');
   await preview.getByRole('button', { name: 'Submit' }).click();
   await expect(page.getByText('The files could not be uploaded!')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
