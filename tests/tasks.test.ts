@@ -92,9 +92,11 @@ test('one task is moved at a time, wherever the user goes meanwhile', async ({
   expect(hospital.calls('updateTaskStatus')).toHaveLength(1);
 });
 
-test('a form that can’t be read changes nothing', async ({ hospital, openApp, page }) => {
+test('a form that can’t be read changes nothing', async ({ hospital, openApp, page, pressBack }) => {
   await openApp({ signedInAs: 'Daniel Brooks' });
-  hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'SURGERY')!.noteContent = {};
+  const task = hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'SURGERY')!;
+  const form = task.noteContent;
+  task.noteContent = {};
   hospital.failOnce('getDomainCodes');
   await openTasks(page);
 
@@ -108,6 +110,13 @@ test('a form that can’t be read changes nothing', async ({ hospital, openApp, 
   await expect(page.getByRole('button', { name: 'try again' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Submit' })).toBeDisabled();
   expect(hospital.calls('updateTaskStatus')).toEqual([]);
+
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await pressBack();
+  task.noteContent = form;
+  await openTasks(page);
+  await moveOn(page, 'Questions before your knee operation');
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeEnabled();
 });
 
 test('shortly before midnight, what is overdue stands under the phone’s today', async ({ hospital, openApp, page }) => {

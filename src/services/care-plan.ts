@@ -5,6 +5,7 @@ import type { FieldOutcome, FormDefinition, FormEntry } from '../records/form';
 import type { CarePlanTask, TaskUpdate } from '../records/task';
 import { BackEnd, replyList } from './back-end';
 import { Errands } from './errands';
+import { topicsOf } from './forms/fields';
 import { Session } from './session';
 
 /** What a change of any task is about: there is one at a time. */
@@ -47,8 +48,10 @@ export class CarePlan {
   beginForm(task: CarePlanTask): FormEntry | undefined {
     const { noteTypeCode: noteCode, noteContent } = task;
     if (!noteContent || noteCode === '') return undefined;
-    this.begun.set(taskKey(task), noteContent);
-    return { noteCode, noteContent };
+    const entry = { noteCode, noteContent };
+    // One that can't be read must not stand in the way of a better one.
+    if (topicsOf(entry).length) this.begun.set(taskKey(task), noteContent);
+    return entry;
   }
 
   update(task: CarePlanTask, { newStatus, entry, outcomes }: TaskChange) {
