@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
 import { ServiceFailure, type ServiceReply } from '../records/service';
+import { tidyList } from './tidy-list';
 
 /**
  * Whose word a call carries, and to which service: the app's own or also the signed-in user's at the back end,
@@ -79,7 +80,7 @@ export function accepted<Data>(reply: ServiceReply<Data> | null): Data | undefin
 /** A list that an answer leaves out when it is empty. Anything else in its place can't be read. */
 export function replyList<Entry>(list: Entry[] | null | undefined): Entry[] {
   if (list != null && !Array.isArray(list)) throw new ServiceFailure();
-  return list ?? [];
+  return tidyList(list);
 }
 
 /** The failure to report for an answer that doesn't bring what was asked. */

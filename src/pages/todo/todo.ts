@@ -58,7 +58,7 @@ export class Todo implements OnInit {
       const tasks = inOrder(await this.carePlan.read());
       this.groups = {
         D: byDay(tasks).map(({ day, tasks }) => ({ heading: this.resource.getFormattedDate(day), tasks })),
-        P: groupBy(tasks, ({ patientId }) => patientId).map((tasks) => ({
+        P: groupBy(tasks, ({ patientId }) => String(patientId)).map((tasks) => ({
           heading: tasks[0].patientInfo?.patientName,
           tasks,
         })),

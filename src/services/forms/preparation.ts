@@ -5,14 +5,14 @@ import { tidyList } from '../tidy-list';
 import { codedField, controlsOf, hasAnswer, optionsOf, optionText, sectionsOf, topicsOf } from './fields';
 
 /** Gets forms ready to be filled: what the hospital expects or the app knows stands in them; answers stay as they are. */
-export function processForm(entries: FormEntry[], patient: FormPatientInfo = {}) {
+export function processForm(entries: FormEntry[], patient?: FormPatientInfo | null) {
   for (const topic of entries.flatMap(topicsOf)) {
     if (topic.multiple) topic.enterFlag = false;
     if (codedField(topic, 'SYSHEIGHT') && codedField(topic, 'SYSWEIGHT')) topic.formulaApplicable = 'Y';
     for (const section of sectionsOf(topic)) {
       if (section.type === 'longText') section.rows = section.rows ? String(section.rows) : 10;
       if (section.type === 'timePeriod') section.dropdownOptionSelected ||= defaultUnit(section);
-      if (!hasAnswer(section)) answerAhead(section, patient);
+      if (!hasAnswer(section)) answerAhead(section, patient ?? {});
     }
   }
 }
