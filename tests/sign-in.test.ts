@@ -316,11 +316,13 @@ test('a refused sign-in of the last start is no answer to somebody who types ano
   await expect(notice).toBeVisible();
 });
 
-test('an app that is deleted and installed again belongs to nobody', async ({ openApp, page }) => {
+test('an app that is deleted and installed again belongs to nobody', async ({ hospital, openApp, page }) => {
   const phone = await openApp({ signedInAs: 'Amal Karim', plugins: {} });
   await welcome(page, 'Amal Karim');
+  // A running app might still store something.
+  await page.goto('about:blank');
   phone.texts.clear(); // An iPhone keeps the secrets.
-  await page.reload();
+  await page.goto(hospital.address);
   await welcome(page, 'Guest');
   await expect.poll(() => phone.secrets.size).toBe(0);
   await page.reload();
