@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, type DoCheck, inject, type OnInit } from '@angular/core';
+import { FormHeader } from '../../components/form-header';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { VisitHeader } from '../../components/visit-header/visit-header';
@@ -27,7 +28,7 @@ import { FormTopics } from './form-topics';
   selector: 'page-clinical-forms',
   templateUrl: 'clinicalForms.html',
   styleUrl: 'clinicalForms.css',
-  imports: [UI, FormTopics, VisitHeader],
+  imports: [UI, FormHeader, FormTopics, VisitHeader],
   hostDirectives: [Page],
   providers: [FieldNames],
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { FormHeader } from '../../components/form-header';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { VisitHeader } from '../../components/visit-header/visit-header';
@@ -19,7 +20,7 @@ import { type TopicGroup, topicGroups } from './topic-groups';
   selector: 'page-form-display',
   templateUrl: 'formDisplay.html',
   styleUrl: 'formDisplay.css',
-  imports: [UI, FilledAnswer, VisitHeader],
+  imports: [UI, FormHeader, FilledAnswer, VisitHeader],
   hostDirectives: [Page],
   providers: [FieldNames, StoredFiles],
   changeDetection: ChangeDetectionStrategy.Eager,
