@@ -62,7 +62,10 @@ async function addPhoto(page: Page) {
   const choosing = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Choose from gallery' }).click();
   const buffer = Buffer.concat([photo.subarray(0, 2), turned, photo.subarray(2)]);
+  const photos = page.locator('picture-strip img');
+  const before = await photos.count();
   await (await choosing).setFiles({ name: 'page.jpg', mimeType: 'image/jpeg', buffer });
+  await expect(photos).toHaveCount(before + 1);
 }
 
 test('photographed pages become one PDF, and a refusal loses none of them', async ({
@@ -79,10 +82,7 @@ test('photographed pages become one PDF, and a refusal loses none of them', asyn
   const missing = page.getByRole('alert');
   await expect(missing).toHaveText('Please fill in:* Note* Please choose an image to upload');
   const photos = page.locator('picture-strip img');
-  for (const count of [1, 2, 3]) {
-    await addPhoto(page);
-    await expect(photos).toHaveCount(count);
-  }
+  for (let count = 0; count < 3; count++) await addPhoto(page);
   await page.getByRole('button', { name: 'Remove 2' }).click();
   await upload.click();
   await expect(missing).toBeInViewport({ ratio: 1 });
