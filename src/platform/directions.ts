@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import type { Position } from './geolocation';
+import { SystemBrowser } from './system-browser';
+
+/** Latitude and longitude, as a facility's record has them. */
+export type Place = readonly [latitude: string, longitude: string];
+
+/** Shows the way in the phone's map app, or on its web page where there is none. */
+@Injectable({ providedIn: 'root' })
+export class Directions {
+  private readonly systemBrowser = inject(SystemBrowser);
+
+  /** Without a start, the map app begins where the phone is. */
+  async navigate(destination: Place, start?: Position): Promise<void> {
+    const from = start && `${start.latitude},${start.longitude}`;
+    const to = destination.join(',');
+    const address =
+      Capacitor.getPlatform() === 'ios'
+        ? withQuery('https://maps.apple.com/', { saddr: from, daddr: to, dirflg: 'd' })
+        : withQuery('https://www.google.com/maps/dir/', {
+            api: '1',
+            origin: from,
+            destination: to,
+            travelmode: 'driving',
+          });
+    await this.systemBrowser.open(address);
+  }
+}
+
+function withQuery(address: string, query: Record<string, string | undefined>): string {
+  const known = Object.entries(query).filter((entry): entry is [string, string] => entry[1] !== undefined);
+  return `${address}?${new URLSearchParams(known)}`;
+}
