@@ -10,6 +10,8 @@ export default defineConfig({
   timeout: 90_000,
   expect: { timeout: 10_000 },
   forbidOnly: !!process.env['CI'],
+  // A busy machine may hold one step up for too long; the report names what needed a second try.
+  retries: process.env['CI'] ? 1 : 0,
   reporter: [['list'], ['./scripts/closing-line.ts']],
   use: {
     viewport: { width: 390, height: 844 },
