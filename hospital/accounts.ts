@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { LinkedPatient } from '../src/records/person.ts';
-import type { ServiceRequest } from './requests.ts';
+import type { ServiceRequest } from '../src/records/request.ts';
 
 export interface Account {
   personId: string;

@@ -8,6 +8,7 @@ import { readBody } from './body.ts';
 import { Control } from './control.ts';
 import { Refusal, type Call, type Operation } from './operation.ts';
 import { gatewayPages } from './pages/gateway.ts';
+import { maps } from './pages/maps.ts';
 import { pages } from './pages/pages.ts';
 import { pictures } from './pages/pictures.ts';
 import { subjects, type Level } from './registry.ts';
@@ -27,7 +28,8 @@ export async function startHospital({ port = 0, settings: changed, ...options }:
   const state = createState(options);
   const control = new Control();
   const videos = { video_player: './static/video.html?v=', video_pictures: './vi/' };
-  const settings = { ...defaults, api_url: './', ...videos, ...changed };
+  const mapService = { maps_url: './', maps_key: 'sample-maps-key' };
+  const settings = { ...defaults, api_url: './', ...videos, ...mapService, ...changed };
 
   const server = new Hono<{ Bindings: HttpBindings }>()
     .use(cors({ origin: '*', allowHeaders: ['diVur-Token', 'Authorization', 'Content-Type'] }))
@@ -37,6 +39,7 @@ export async function startHospital({ port = 0, settings: changed, ...options }:
     .route('/', pages)
     .route('/', state.files.pages)
     .route('/', gatewayPages(state))
+    .route('/', maps(state))
     .onError((error, c) => {
       if (error instanceof Refusal) return c.json({ message: error.message }, error.status);
       console.error(c.req.method, c.req.path, error);

@@ -11,6 +11,7 @@ import { samplePatients } from './patients.ts';
 import type { Transaction } from './payments.ts';
 import { sampleBookings } from './sample-bookings.ts';
 import { sampleDocuments } from './sample-documents.ts';
+import { withSampleRequests } from './sample-requests.ts';
 import { sampleTasks } from './sample-tasks.ts';
 
 export interface StateOptions {
@@ -25,7 +26,7 @@ export function createState({ large = false, newerApp = false, log = () => {} }:
   const patients = samplePatients();
   const files = new Files();
   return {
-    accounts: sampleAccounts(),
+    accounts: withSampleRequests(sampleAccounts()),
     patients,
     codes: new OneTimeCodes(log),
     files,

@@ -183,7 +183,8 @@ test('an appointment is requested for somebody new; a refusal keeps what was typ
   await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
 
   const { requests } = hospital.state.accounts.find(({ personName }) => personName === 'Amal Karim')!;
-  expect(requests.map(({ reqBody }) => reqBody)).toEqual([
+  const forAppointments = requests.filter(({ reqType }) => reqType === 'APPT');
+  expect(forAppointments.map(({ reqBody }) => reqBody)).toEqual([
     {
       sendToEmail: 'doctor102@example.test',
       facilityId: 'F1',

@@ -9,7 +9,7 @@ const patient = { personname: 'Mrs. Grace Brooks', personUhid: 'U4' };
 const login = { mobile: '7400123456', countryCode: '44' };
 
 /** Every page of the app is opened. One that has to be given something for that gets a line here. */
-const fields = ({ bookings, charts, documents, tasks }: State): Record<string, object> => {
+const fields = ({ accounts, bookings, charts, documents, tasks }: State): Record<string, object> => {
   const { reports, visits, accessToken } = charts.of('U3');
   const { record, pdf } = reports.find(({ record }) => record.format === 'JSONFORMAT')!;
   const [task] = tasks.filter(({ noteTypeCode }) => noteTypeCode === 'SURGERY');
@@ -42,6 +42,7 @@ const fields = ({ bookings, charts, documents, tasks }: State): Record<string, o
     PatientsManage: { mobileNo: login.mobile },
     PdfViewer: { url: pdf },
     Reports: { visitData: visits[0], person: { uhid: 'U3' } },
+    RequestDetail: { request: accounts[1].requests.find(({ reqType }) => reqType === 'SERVICE') },
     Reset: { login },
     RetryModal: { statusData: { status: 'R', transactionId: 'MP39624218', gatewayRefId: 'GW7887682494' } },
     Scan: { cat: 'LAB', uhid: 'U3' },

@@ -10,6 +10,7 @@ export const pages = {
     import('../pages/appointmentCheckIn/appointmentCheckIn').then((file) => file.AppointmentCheckIn),
   AppointmentDetails: () =>
     import('../pages/appointmentDetails/appointmentDetails').then((file) => file.AppointmentDetails),
+  Broadcast: () => import('../pages/broadcast/broadcast').then((file) => file.Broadcast),
   ClinicalForms: () => import('../pages/clinicalForms/clinicalForms').then((file) => file.ClinicalForms),
   CountryCode: () => import('../pages/countryCode/countryCode').then((file) => file.CountryCode),
   DrConfirmation: () => import('../pages/drConfirmation/drConfirmation').then((file) => file.DrConfirmation),
@@ -22,6 +23,7 @@ export const pages = {
   History: () => import('../pages/history/history').then((file) => file.History),
   ImgPage: () => import('../pages/imgPage/imgPage').then((file) => file.ImgPage),
   MultiFacility: () => import('../pages/multiFacility/multiFacility').then((file) => file.MultiFacility),
+  MyRequest: () => import('../pages/myRequest/myRequest').then((file) => file.MyRequest),
   NewHome: async () => NewHome,
   NewMobile: () => import('../pages/newMobile/newMobile').then((file) => file.NewMobile),
   NewUser: () => import('../pages/newUser/newUser').then((file) => file.NewUser),
@@ -33,6 +35,7 @@ export const pages = {
   RecentReports: () => import('../pages/recentReports/recentReports').then((file) => file.RecentReports),
   Register: () => import('../pages/register/register').then((file) => file.Register),
   Reports: () => import('../pages/reports/reports').then((file) => file.Reports),
+  RequestDetail: () => import('../pages/requestDetail/requestDetail').then((file) => file.RequestDetail),
   Reset: () => import('../pages/reset/reset').then((file) => file.Reset),
   RetryModal: () => import('../pages/retryModal/retryModal').then((file) => file.RetryModal),
   Scan: () => import('../pages/scan/scan').then((file) => file.Scan),
@@ -55,14 +58,12 @@ export type Pages = { [Name in keyof typeof pages]: InstanceType<Loaded<Name>> }
 export type UnbuiltPage =
   | 'About'
   | 'AppWalkThrough'
-  | 'Broadcast'
   | 'Contact'
   | 'Econs'
   | 'Help'
   | 'HomeCareServices'
   | 'modalTest'
   | 'MyAccount'
-  | 'MyRequest'
   | 'Pack'
   | 'Package'
   | 'Services';

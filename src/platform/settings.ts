@@ -24,6 +24,12 @@ export interface Settings {
   video_player: string;
   /** Shows a still of a video: its id and "/hqdefault.jpg" follow this address. */
   video_pictures: string;
+  /**
+   * Draws maps and finds routes: "maps/api/staticmap" and "maps/api/directions/json" follow this address, the key is sent
+   * with each request. Empty: no maps.
+   */
+  maps_url: string;
+  maps_key: string;
   /** Stands in where a phone reports no id of its own. */
   fallback_device_id: string;
 }

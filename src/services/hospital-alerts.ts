@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { localDate } from '../pages/resource/dates';
+import { sameId } from '../pages/resource/lookups';
 import { Resource } from '../pages/resource/resource';
 import { KeyValueStore } from '../platform/key-value-store';
 import type { AlertMessage } from '../records/content';
-import type { ServiceReply } from '../records/service';
-import { BackEnd } from './back-end';
+import { BackEnd, replyList } from './back-end';
 
 const DISMISSED = 'dismissedMessages';
 
@@ -15,22 +15,35 @@ export class HospitalAlerts {
   private readonly backEnd = inject(BackEnd);
   private readonly store = inject(KeyValueStore);
 
-  /** Fetches the alerts; when none come, what is known stays. */
+  /** Reads them for the number on the bell, which nobody waits for. */
   async checkNotification(): Promise<void> {
-    try {
-      const path = `${this.resource.method_content}/getAlerts`;
-      const reply = await this.backEnd.call<ServiceReply<AlertMessage[]> | null>('entity', path);
-      const alerts = reply?.status === 'SUCCESS' ? reply.data : undefined;
-      if (!Array.isArray(alerts) || !alerts.length) return;
-      const stored = await this.store.get(DISMISSED).catch((error) => console.warn('All alerts show again.', error));
-      // An alert dismissed while this answer was on its way is not in the store yet.
-      const dismissed = new Set([...(stored ? stored.split(',') : []), ...(this.resource.viewedMessageIds ?? [])]);
-      this.resource.viewedMessageIds = [...dismissed];
-      this.resource.messages = alerts.filter((alert) => !dismissed.has(String(alert.id))).sort(newestFirst);
-      this.resource.messageCount = this.resource.messages.length;
-    } catch (error) {
-      console.warn('The hospital’s alerts could not be read.', error);
-    }
+    await this.read().catch((error) => console.warn('The hospital’s alerts could not be read.', error));
+  }
+
+  /** When this fails, the alerts that are known stay. */
+  async read(): Promise<void> {
+    const { resource } = this;
+    const path = `${resource.method_content}/getAlerts`;
+    const alerts = replyList(await this.backEnd.perform<AlertMessage[]>('entity', path));
+    const stored = await this.store.get(DISMISSED).catch((error) => console.warn('All alerts show again.', error));
+    // An alert dismissed while this answer was on its way may not be in the store yet.
+    const dismissed = new Set([...(stored ? stored.split(',') : []), ...(resource.viewedMessageIds ?? [])]);
+    resource.viewedMessageIds = [...dismissed];
+    this.show(alerts.filter((alert) => !dismissed.has(String(alert.id))).sort(newestFirst));
+  }
+
+  /** For good, on this phone. */
+  dismiss(id: AlertMessage['id']) {
+    const { resource } = this;
+    const dismissed = resource.messages.find((alert) => sameId(alert.id, id));
+    this.show(resource.messages.filter((alert) => alert !== dismissed));
+    resource.viewedMessageIds = [...(resource.viewedMessageIds ?? []), String(id)];
+    void this.store.set(DISMISSED, resource.viewedMessageIds.join(','));
+  }
+
+  private show(alerts: AlertMessage[]) {
+    this.resource.messages = alerts;
+    this.resource.messageCount = alerts.length;
   }
 }
 

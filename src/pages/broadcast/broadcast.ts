@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import type { AlertMessage } from '../../records/content';
+import { HospitalAlerts } from '../../services/hospital-alerts';
+import { timeAgo } from '../../services/time-ago';
+import { Resource } from '../resource/resource';
+
+/** What the hospital has to say to everybody, newest first, until it is dismissed. */
+@Component({
+  selector: 'page-broadcast',
+  templateUrl: 'broadcast.html',
+  styleUrl: 'broadcast.css',
+  imports: [UI],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class Broadcast implements OnInit {
+  readonly modal!: HTMLIonModalElement;
+
+  protected readonly resource = inject(Resource);
+  private readonly alerts = inject(HospitalAlerts);
+
+  protected isDelayedRunning = false;
+  protected failure?: unknown;
+  protected readonly getTime = timeAgo;
+
+  ngOnInit() {
+    void this.getAlerts();
+  }
+
+  protected async getAlerts() {
+    this.isDelayedRunning = true;
+    this.failure = undefined;
+    try {
+      await this.alerts.read();
+    } catch (failure) {
+      this.failure = failure;
+    } finally {
+      this.isDelayedRunning = false;
+    }
+  }
+
+  protected viewed(id: AlertMessage['id']) {
+    this.alerts.dismiss(id);
+  }
+
+  /** Alerts are written in one language each. */
+  protected getMessageTitle({ locale, title }: AlertMessage) {
+    return locale === this.resource.lan ? title : 'Title';
+  }
+
+  protected getMessageText({ locale, body }: AlertMessage) {
+    return locale === this.resource.lan ? body : 'Text';
+  }
+}

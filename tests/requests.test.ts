@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/test.ts';
+
+async function openRequests(page: Page) {
+  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'My requests' }).click();
+  await expect(page.getByRole('heading', { name: 'My requests' })).toBeVisible();
+}
+
+const cards = (page: Page) => page.locator('request-card');
+const dismiss = (page: Page, request: string) => page.getByRole('button', { name: `Dismiss: ${request}` }).click();
+
+test('a request shows all that was asked for, and goes once the hospital has dismissed it', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openRequests(page);
+  await expect(cards(page)).toHaveText([/Haddad/, /Physiotherapy/, /walking frame/, /Emergency call/]);
+  await cards(page).filter({ hasText: 'Physiotherapy' }).locator('.open').click();
+  await expect(page.locator('.fact', { hasText: 'Address' })).toContainText('Villa 7, 22 Garden Street');
+  await expect(page.locator('.fact', { hasText: 'Amount' })).toContainText('-');
+  await pressBack();
+
+  hospital.reply('dismissRequest', { status: 'FAILURE', message: 'The therapist is on the way.' });
+  await dismiss(page, 'Physiotherapy');
+  await expect(page.getByText('The therapist is on the way.')).toBeVisible();
+  await expect(cards(page)).toHaveCount(4);
+
+  hospital.restore('dismissRequest');
+  hospital.fail('services/list');
+  await dismiss(page, 'Physiotherapy');
+  await expect(cards(page)).toHaveText([/Haddad/, /walking frame/, /Emergency call/]);
+  await expect(page.getByRole('button', { name: 'try again' })).toBeVisible();
+  const { requests } = hospital.state.accounts.find(({ personName }) => personName === 'Daniel Brooks')!;
+  expect(requests).toHaveLength(3);
+});
+
+test('a call for help shows where it came from', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openRequests(page);
+  await cards(page).filter({ hasText: 'Emergency call' }).locator('.open').click();
+  const map = page.getByRole('img', { name: '25.0803,55.1391' });
+  const query = 'center=25.0803,55.1391&zoom=14&size=300x150&key=sample-maps-key';
+  await expect(map).toHaveAttribute('src', `./maps/api/staticmap?${query}`);
+  await expect(map).toBeVisible();
+  expect(hospital.calls('staticmap')).toHaveLength(1);
+});
+
+test('requests that can’t be read are not “none”', async ({ hospital, openApp, page }) => {
+  hospital.reply('services/list', { status: 'FAILURE', message: 'We are moving house.' });
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openRequests(page);
+  await expect(page.getByText('We are moving house.')).toBeVisible();
+  hospital.restore('services/list');
+  await page.getByRole('button', { name: 'try again' }).click();
+  await expect(cards(page).first()).toContainText('Heart check');
+});
+
+test('a dismissal goes on when its page is left, and the next page hears of it', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openRequests(page);
+  const release = hospital.hold('dismissRequest');
+  await dismiss(page, 'Heart check');
+  await expect(page.getByText('Please wait...')).toBeVisible();
+  await pressBack();
+  await page.getByRole('button', { name: 'My requests' }).click();
+  await dismiss(page, 'Heart check');
+  release();
+  await expect(cards(page)).toHaveText([/parking space/, /Emergency call/]);
+  expect(hospital.calls('dismissRequest')).toHaveLength(1);
+});
