@@ -1,21 +1,21 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { DoctorList } from '../../components/doctors/doctor-list';
+import { SpecialityList } from '../../components/doctors/speciality-list';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
-import type { LocalizedName, Practitioner, Speciality } from '../../records/content';
+import type { Practitioner, Speciality } from '../../records/content';
+import { doctorsNamed, doctorsOf, sortByName, specialitiesNamed } from '../../services/directory';
 import { groupBy } from '../../services/group-by';
 import { Navigation } from '../../services/navigation';
-import { found } from '../../services/search';
-import { type Id, localizedName } from '../resource/lookups';
 import { Resource } from '../resource/resource';
-import { DoctorList } from './doctor-list';
 
 /** The specialities and doctors of the facility chosen for booking. */
 @Component({
   selector: 'page-schedule',
   templateUrl: 'schedule.html',
   styleUrl: 'schedule.css',
-  imports: [UI, DoctorList],
+  imports: [UI, DoctorList, SpecialityList],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -37,7 +37,7 @@ export class Schedule {
   constructor() {
     const { resource } = this;
     const { compare } = new Intl.Collator();
-    this.specialities = (resource.specialityList ?? []).sort((one, other) => compare(firstName(one), firstName(other)));
+    this.specialities = sortByName(resource.specialityList);
     this.doctors = groupBy(resource.practitionersList ?? [], ({ specialityId }) => String(specialityId))
       .sort(([one], [other]) => compare(one.specialityDesc ?? '', other.specialityDesc ?? ''))
       .flat();
@@ -47,19 +47,18 @@ export class Schedule {
   }
 
   protected getItems() {
-    this.deptlist = this.specialities.filter(({ specialityName }) => this.isFound(specialityName, this.searchDept));
+    this.deptlist = specialitiesNamed(this.searchDept, this.specialities, this.resource.lan);
     this.scrollToTop();
   }
 
   protected getDrItems() {
-    this.drlist = this.doctors.filter(({ resourceName }) => this.isFound(resourceName, this.searchDr));
+    this.drlist = doctorsNamed(this.searchDr, this.doctors, this.resource.lan);
     this.scrollToTop();
   }
 
   /** Shows the doctors of a speciality. */
   protected searchDrs(specialityId: string) {
-    const wanted = idText(specialityId);
-    this.drlist = this.doctors.filter((doctor) => idText(doctor.specialityId) === wanted);
+    this.drlist = doctorsOf(specialityId, this.doctors);
     this.searchDr = this.resource.getSpecialityName(specialityId);
     this.presShow = 'dr';
     this.scrollToTop();
@@ -72,13 +71,4 @@ export class Schedule {
   protected scrollToTop() {
     if (this.scroller) this.scroller.scrollTop = 0;
   }
-
-  private isFound(names: LocalizedName[] | undefined, query: string) {
-    return found(localizedName(names, this.resource.lan, ''), query);
-  }
 }
-
-/** A speciality's id, whether it came as a text or a number, in large letters or small ones; a doctor may have none. */
-const idText = (id: Id) => String(id).toLowerCase();
-
-const firstName = ({ specialityName }: Speciality) => specialityName?.[0]?.name ?? '';

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import dayjs from 'dayjs';
 import { DoctorHeader } from '../../components/doctor-header';
 import { Page } from '../../components/page';
+import { TimeGrid } from '../../components/time-grid';
 import { UI } from '../../components/ui';
 import type { BookingSelection } from '../../records/booking';
 import type { Practitioner, SchedulerControls } from '../../records/content';
@@ -9,11 +10,11 @@ import { ServiceFailure, type ServiceReply } from '../../records/service';
 import { accepted, BackEnd } from '../../services/back-end';
 import { Errands } from '../../services/errands';
 import { Navigation } from '../../services/navigation';
+import { workingDates } from '../../services/working-dates';
 import { clockTime } from '../resource/dates';
 import { sameId } from '../resource/lookups';
 import { Resource } from '../resource/resource';
 import { type Availability, type ClinicTimes, freeTimes } from './free-times';
-import { workingDates } from './working-dates';
 
 const DATES = 10;
 
@@ -25,7 +26,7 @@ type DayState = ClinicTimes[] | 'none' | 'request' | 'tooNear';
   selector: 'page-testing',
   templateUrl: 'testing.html',
   styleUrl: 'testing.css',
-  imports: [UI, DoctorHeader],
+  imports: [UI, DoctorHeader, TimeGrid],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -1,4 +1,5 @@
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   effect,
@@ -9,9 +10,9 @@ import {
   viewChildren,
 } from '@angular/core';
 import { injectVirtualizer } from '@tanstack/angular-virtual';
+import { sameId } from '../../pages/resource/lookups';
+import { Resource } from '../../pages/resource/resource';
 import type { Practitioner } from '../../records/content';
-import { sameId } from '../resource/lookups';
-import { Resource } from '../resource/resource';
 import { DoctorCard } from './doctor-card';
 
 /** Doctors under the names of their specialities. Only those near the screen are drawn. */
@@ -24,6 +25,7 @@ import { DoctorCard } from './doctor-card';
 })
 export class DoctorList {
   readonly doctors = input.required<Practitioner[]>();
+  readonly hidesDays = input(false, { transform: booleanAttribute });
   /** What the list scrolls in. */
   readonly scroller = input<HTMLElement>();
   /** The `resourceId` of the tapped doctor. */

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { Avatar } from '../../components/avatar';
-import { Icon } from '../../components/icon';
+import { Resource } from '../../pages/resource/resource';
 import type { Practitioner, Weekday } from '../../records/content';
-import { Resource } from '../resource/resource';
+import { Avatar } from '../avatar';
+import { Icon } from '../icon';
 
 /** The letters are the same in every language. */
 const WEEK: [day: Weekday, letter: string][] = [
@@ -25,11 +25,13 @@ const WEEK: [day: Weekday, letter: string][] = [
 })
 export class DoctorCard {
   readonly doctor = input.required<Practitioner>();
+  /** Without the days, only the calendar shows. */
+  readonly hidesDays = input(false);
   protected readonly resource = inject(Resource);
 
   /** Every day with whether the doctor works then; a day of which nothing is known has no letter. */
   protected get week() {
-    const days = this.doctor().schedulerControls?.daysAvailable;
+    const days = this.hidesDays() ? undefined : this.doctor().schedulerControls?.daysAvailable;
     return (
       days &&
       WEEK.map(([day, letter]) => {

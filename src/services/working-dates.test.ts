@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { SchedulerControls } from '../../records/content';
+import type { SchedulerControls } from '../records/content';
 import { workingDates } from './working-dates';
 
 beforeEach(() => {
