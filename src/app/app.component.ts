@@ -9,11 +9,11 @@ import { Device } from '../platform/device';
 import { SplashScreen } from '../platform/splash-screen';
 import { ContentSync } from '../services/content-sync';
 import { Dialogs } from '../services/dialogs';
-import { Navigation } from '../services/navigation';
+import { MainNavigation } from '../services/main-navigation';
 import { PageStack } from '../services/page-stack';
 import { PushRegistration } from '../services/push-registration';
 import { SilentSignIn } from '../services/silent-sign-in';
-import { SideMenu } from './side-menu/side-menu';
+import { SideMenu } from './side-menu';
 
 /** Above the framework's own handlers, so that this app alone decides what the back button does. */
 const BACK_BUTTON_PRIORITY = 1000;
@@ -27,7 +27,7 @@ const BACK_BUTTON_PRIORITY = 1000;
 })
 export class MyApp implements AfterViewInit {
   protected readonly resource = inject(Resource);
-  private readonly navigation = inject(Navigation);
+  private readonly navigation = inject(MainNavigation);
   private readonly dialogs = inject(Dialogs);
   private readonly content = inject(ContentSync);
   private readonly device = inject(Device);
@@ -100,7 +100,7 @@ export class MyApp implements AfterViewInit {
   }
 
   private async goBack() {
-    const { page, canGoBack } = await this.pages.top();
+    const { page, canGoBack } = await this.pages.top(this.pages.main);
     if (!page) return;
     if (!canGoBack) {
       if ('ConfirmExit' in page) await this.confirmExitApp();

@@ -31,8 +31,8 @@ export class ContentContext {
     if (language) resource.dir = language.rtl?.trim() === 'true' ? 'rtl' : 'ltr';
     document.documentElement.dir = resource.dir;
     document.documentElement.lang = resource.lan ?? 'en';
-    resource.pages = menuEntries(resource.labels, resource.appConfig?.features);
     resource.help ||= resource.directives_api.help.length > 0;
+    resource.pages = menuEntries(resource.labels, resource.appConfig?.features, resource.help);
   }
 
   /** A hospital may have given up the language in which the app ran last. */

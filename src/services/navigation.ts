@@ -18,16 +18,25 @@ export const PAGES = new InjectionToken<Partial<Record<PageName, () => Promise<T
 export class Navigation {
   private readonly pages = inject(PAGES);
   private readonly resource = inject(Resource);
-  private readonly stack = inject(PageStack);
+  protected readonly stack = inject(PageStack);
   private readonly modals = inject(ModalController);
   private readonly popovers = inject(PopoverController);
   private readonly toasts = inject(NativeToast);
-  private element!: HTMLIonNavElement;
+
+  /** The stack on which pages open and close. */
+  protected get element(): HTMLIonNavElement {
+    return this.stack.current;
+  }
 
   async start(element: HTMLIonNavElement, root: PageName) {
-    this.element = element;
     this.stack.start(element);
-    await element.setRoot((await this.page(root)) as never);
+    await this.setRoot(root, element);
+  }
+
+  /** Puts a page in the place of all that there are. */
+  async setRoot(name: PageName, element = this.element) {
+    const page = await this.page(name);
+    if (page) await this.stack.track(element.setRoot(page as never));
   }
 
   /** Gets all pages ready, so that each opens at once. */

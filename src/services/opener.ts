@@ -5,6 +5,9 @@ import { InAppBrowser } from '../platform/in-app-browser';
 import { SystemBrowser } from '../platform/system-browser';
 import { Navigation } from './navigation';
 
+/** The hospital's terms of use, its privacy policy and its rules for refunds. */
+export type Policy = 'tos' | 'pp' | 'rc';
+
 const WEB = ['http:', 'https:'];
 const STORE = [...WEB, 'market:', 'itms-apps:', 'itms-appss:'];
 
@@ -37,10 +40,9 @@ export class Opener {
     else void this.navigation.push('PdfViewer', { url: address });
   }
 
-  /** Shows the hospital's terms of use or its privacy policy. */
-  openPolicy(policy: 'tos' | 'pp') {
-    const { api_url, lan = 'en' } = this.resource;
-    this.openWeb(`${api_url}static/${policy}/${encodeURIComponent(lan)}.html`);
+  /** Shows a policy in the current language, from the back end unless it is kept elsewhere. */
+  openPolicy(policy: Policy, place = this.resource.api_url) {
+    this.openWeb(`${place}static/${policy}/${encodeURIComponent(this.resource.lan ?? 'en')}.html`);
   }
 
   /** Leaves the app for the page of a newer version. */

@@ -13,25 +13,36 @@ interface PageObject {
 export class PageStack {
   private readonly platform = inject(Platform);
   private readonly pages = new WeakMap<Element, PageObject>();
-  private element!: HTMLIonNavElement;
+  /** The stack above the home page. A page on it may have tabs, each with a stack of its own. */
+  main!: HTMLIonNavElement;
   private change?: Promise<unknown>;
 
   start(element: HTMLIonNavElement) {
-    this.element = element;
+    this.main = element;
     mendBrokenOffSwipes(element);
-    // A swipe back begins without anybody's call.
-    element.addEventListener('ionNavWillChange', () => {
-      const ended = new Promise((resolve) => element.addEventListener('ionNavDidChange', resolve, { once: true }));
+    // A swipe back begins without anybody's call. What happens in a tab comes down to here, too.
+    const listener = { capture: true };
+    const watch = () => {
+      const ended = new Promise((resolve) =>
+        element.addEventListener('ionNavDidChange', resolve, { ...listener, once: true }),
+      );
       if (!this.change) void this.track(ended);
-    });
+    };
+    element.addEventListener('ionNavWillChange', watch, listener);
+  }
+
+  /** Where pages open and close now: in the open tab if the top page has tabs, else on the main stack. */
+  get current(): HTMLIonNavElement {
+    return this.main?.querySelector<HTMLIonNavElement>('.ion-page:not(.ion-page-hidden) .open-tab') ?? this.main;
   }
 
   /** Every page reports here as it comes to the front. */
   entered(element: Element, page: object) {
     this.pages.set(element, page);
     // Where the back button leads elsewhere, a swipe must not go back either.
-    if (element.parentElement === this.element)
-      this.element.swipeGesture = this.platform.is('ios') && !('noBack' in page);
+    const stack = element.parentElement;
+    if (stack?.localName === 'ion-nav')
+      (stack as HTMLIonNavElement).swipeGesture = this.platform.is('ios') && !('noBack' in page);
   }
 
   /** Whether a page is just opening or closing; a tap in that time was meant for the page that is going. */
@@ -53,12 +64,13 @@ export class PageStack {
     }
   }
 
-  /** Once no page moves any more: the top page of the stack, and whether there is one below it. */
-  async top(): Promise<{ page?: object; canGoBack: boolean }> {
+  /** Once no page moves any more: the top page, and whether there is one below it. */
+  async top(stack?: HTMLIonNavElement): Promise<{ page?: object; canGoBack: boolean }> {
     await this.settled();
-    const view = await this.element?.getActive();
+    stack ??= this.current;
+    const view = await stack?.getActive();
     const page = view?.element && this.pages.get(view.element);
-    return { page, canGoBack: !!view && (await this.element.canGoBack()) };
+    return { page, canGoBack: !!view && (await stack.canGoBack()) };
   }
 
   /** Whether the page is the top one of the stack or in a modal that is open. What shows over it doesn't matter. */
@@ -73,16 +85,17 @@ export class PageStack {
   /** Takes pages about a settled matter out of the stack, so that nobody gets back to them. The top one stays. */
   async drop(subject: string): Promise<void> {
     await this.settled();
-    for (let index = (await this.element.getLength()) - 2; index > 0; index--) {
-      const view = await this.element.getByIndex(index);
+    const stack = this.current;
+    for (let index = (await stack.getLength()) - 2; index > 0; index--) {
+      const view = await stack.getByIndex(index);
       const page = view?.element && this.pages.get(view.element);
-      if (page?.subject === subject) await this.track(this.element.removeIndex(index));
+      if (page?.subject === subject) await this.track(stack.removeIndex(index));
     }
   }
 
   /** Acts as soon as the page or modal that the user sees now has been covered or closed. The answer calls that off. */
   async onLeave(act: () => void): Promise<() => void> {
-    const page = openModals().at(-1) ?? (await this.element?.getActive())?.element;
+    const page = openModals().at(-1) ?? (await this.current?.getActive())?.element;
     page?.addEventListener('ionViewDidLeave', act, { once: true });
     return () => page?.removeEventListener('ionViewDidLeave', act);
   }

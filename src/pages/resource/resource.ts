@@ -27,7 +27,7 @@ import { codeName, type Id, listingsOf, localizedName, sameId } from './lookups'
 export interface MenuEntry {
   title: string;
   /** The name of the entry's icon. */
-  url: 'home' | 'tasks' | 'person' | 'settings';
+  url: 'help' | 'home' | 'tasks' | 'person' | 'settings';
   menuId: string;
 }
 

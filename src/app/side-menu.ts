@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Menu } from '../components/menu/menu';
+import { Resource } from '../pages/resource/resource';
+import { MainNavigation } from '../services/main-navigation';
+import { Opener } from '../services/opener';
+
+/** The ways that lead from everywhere, the language, and the hospital's terms. */
+@Component({
+  selector: 'side-menu',
+  template: `
+    <app-menu
+      contentId="stack"
+      [entries]="resource.pages"
+      [policies]="['tos', 'pp']"
+      (chosen)="gotoPage($event)"
+      (opened)="opener.openPolicy($event)"
+    >
+      <footer>V {{ resource.versionNumber }}</footer>
+    </app-menu>
+  `,
+  styles: `
+    footer {
+      margin-top: auto;
+      padding-top: 16px;
+      text-align: center;
+      font-size: 0.875rem;
+      color: var(--ink-soft);
+    }
+  `,
+  imports: [Menu],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class SideMenu {
+  protected readonly resource = inject(Resource);
+  protected readonly opener = inject(Opener);
+  private readonly navigation = inject(MainNavigation);
+
+  protected gotoPage(menuId: string) {
+    const signedIn = this.resource.checkLoginStatus();
+    switch (menuId) {
+      case 'mnu_home':
+        return void this.navigation.returnHome();
+      case 'mnu_todo':
+        return void (signedIn ? this.navigation.push('Todo') : this.navigation.signInFirst('TOD'));
+      case 'mnu_account':
+        return void (signedIn ? this.navigation.push('MyAccount') : this.navigation.signInFirst());
+      case 'mnu_preferences':
+        return void this.navigation.push('Preferences');
+      case 'mnu_help':
+        return void this.navigation.push('Help');
+    }
+  }
+}

@@ -1,0 +1,48 @@
+import { ChangeDetectionStrategy, Component, inject, input, output, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonMenu } from '@ionic/angular/ion-menu';
+import { type MenuEntry, Resource } from '../../pages/resource/resource';
+import type { LabelKey } from '../../records/labels';
+import { ContentSync } from '../../services/content-sync';
+import type { Policy } from '../../services/opener';
+import { Icon } from '../icon';
+
+/** Slides in from the side with ways to pages, the languages and the hospital's terms. */
+@Component({
+  selector: 'app-menu',
+  templateUrl: 'menu.html',
+  styleUrl: 'menu.css',
+  imports: [IonContent, IonMenu, Icon],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class Menu {
+  /** The id of the element beside which it waits. */
+  readonly contentId = input.required<string>();
+  readonly entries = input.required<MenuEntry[]>();
+  readonly policies = input.required<Policy[]>();
+  /** The `menuId` of the tapped entry. */
+  readonly chosen = output<string>();
+  readonly opened = output<Policy>();
+  /** Everything shows in another language. */
+  readonly switched = output();
+  protected readonly resource = inject(Resource);
+  private readonly content = inject(ContentSync);
+  private readonly menu = viewChild.required(IonMenu);
+
+  protected readonly POLICIES: Record<Policy, LabelKey> = {
+    tos: 'msg_terms_conditions',
+    pp: 'msg_priv_policy',
+    rc: 'msg_ref_policy',
+  };
+
+  protected async switchLocale(locale: string) {
+    const stored = this.content.switchLanguage(locale);
+    this.switched.emit();
+    await this.close();
+    await stored;
+  }
+
+  protected close() {
+    return this.menu().close();
+  }
+}
