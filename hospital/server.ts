@@ -11,6 +11,7 @@ import { gatewayPages } from './pages/gateway.ts';
 import { maps } from './pages/maps.ts';
 import { pages } from './pages/pages.ts';
 import { pictures } from './pages/pictures.ts';
+import { realtimeAlerts } from './pages/realtime-alerts.ts';
 import { subjects, type Level } from './registry.ts';
 import { createState, type State, type StateOptions } from './state.ts';
 
@@ -40,6 +41,7 @@ export async function startHospital({ port = 0, settings: changed, ...options }:
     .route('/', state.files.pages)
     .route('/', gatewayPages(state))
     .route('/', maps(state))
+    .route('/', realtimeAlerts(state))
     .onError((error, c) => {
       if (error instanceof Refusal) return c.json({ message: error.message }, error.status);
       console.error(c.req.method, c.req.path, error);

@@ -68,8 +68,8 @@ for (const language of ['en', 'ar'] as const) {
     await openApp({ language, signedInAs: 'Daniel Brooks' });
     await page.addStyleTag({ content: 'html { font-size: 130% }' });
     for (const name of await pageNames(page)) {
-      // It sends home whoever is signed in, and looks like `NewMobile`.
-      if (name === 'Account') continue;
+      // They send home whoever is signed in; one looks like `NewMobile`, the other like the start screen.
+      if (name === 'Account' || name === 'SplashScreen') continue;
       await test.step(name, async () => {
         await openPage(page, name, given[name]);
         expect.soft(await layoutFaults(page), name).toEqual([]);

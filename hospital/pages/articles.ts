@@ -42,6 +42,17 @@ export const articles: Record<string, Article> = {
     تحذف بيانات الدخول.</p>
     <h2>موقعك</h2><p>يقرأ التطبيق موقعك فقط لترتيب عياداتنا حسب المسافة، ولتسجيل وصولك، وعندما تطلب المساعدة.</p>`,
   ),
+  'rc/en': en(
+    'Refunds',
+    `<p>What you have paid for an appointment goes back to your deposit when you cancel in time, or when we have to
+    cancel. Your next visit can be paid from there.</p><p>If you would rather have the money back on your card, please
+    ask at any reception desk. It takes up to ten days.</p>`,
+  ),
+  'rc/ar': ar(
+    'استرداد المبالغ',
+    `<p>إذا ألغيت موعدك في الوقت المحدد أو اضطررنا إلى إلغائه، يعاد ما دفعته إلى رصيدك، ويمكنك دفع زيارتك التالية منه.</p>
+    <p>إذا فضلت استرداد المبلغ إلى بطاقتك، يرجى طلب ذلك في أي مكتب استقبال. يستغرق ذلك عشرة أيام على الأكثر.</p>`,
+  ),
   promo: en(
     'Flu vaccine',
     `<img src="../img/slide-vaccine.svg" alt="" /><p>Walk in at any Meridane clinic between 9 am and 6 pm. No

@@ -10,10 +10,15 @@ export const pages = {
     import('../pages/appointmentCheckIn/appointmentCheckIn').then((file) => file.AppointmentCheckIn),
   AppointmentDetails: () =>
     import('../pages/appointmentDetails/appointmentDetails').then((file) => file.AppointmentDetails),
+  AppWalkThrough: () => import('../pages/appWalkThrough/appWalkThrough').then((file) => file.AppWalkThrough),
   Broadcast: () => import('../pages/broadcast/broadcast').then((file) => file.Broadcast),
   ClinicalForms: () => import('../pages/clinicalForms/clinicalForms').then((file) => file.ClinicalForms),
   CountryCode: () => import('../pages/countryCode/countryCode').then((file) => file.CountryCode),
+  Dept: () => import('../pages/dept/dept').then((file) => file.Dept),
+  Dr: () => import('../pages/dr/dr').then((file) => file.Dr),
+  DrAvailability: () => import('../pages/drAvailability/drAvailability').then((file) => file.DrAvailability),
   DrConfirmation: () => import('../pages/drConfirmation/drConfirmation').then((file) => file.DrConfirmation),
+  DrProfile: () => import('../pages/drProfile/drProfile').then((file) => file.DrProfile),
   DrProfileModal: () => import('../pages/drProfileModal/drProfileModal').then((file) => file.DrProfileModal),
   DrRequest: () => import('../pages/drRequest/drRequest').then((file) => file.DrRequest),
   EditModal: () => import('../pages/editModal/editModal').then((file) => file.EditModal),
@@ -21,6 +26,7 @@ export const pages = {
   FullBloodCount: () => import('../pages/fullBloodCount/fullBloodCount').then((file) => file.FullBloodCount),
   GraphModal: () => import('../pages/graphModal/graphModal').then((file) => file.GraphModal),
   History: () => import('../pages/history/history').then((file) => file.History),
+  Home: () => import('../pages/home/home').then((file) => file.Home),
   ImgPage: () => import('../pages/imgPage/imgPage').then((file) => file.ImgPage),
   MultiFacility: () => import('../pages/multiFacility/multiFacility').then((file) => file.MultiFacility),
   MyRequest: () => import('../pages/myRequest/myRequest').then((file) => file.MyRequest),
@@ -41,7 +47,9 @@ export const pages = {
   Scan: () => import('../pages/scan/scan').then((file) => file.Scan),
   Schedule: () => import('../pages/schedule/schedule').then((file) => file.Schedule),
   SignIn: () => import('../pages/signin/signin').then((file) => file.SignIn),
+  SplashScreen: () => import('../pages/splashscreen/splashscreen').then((file) => file.SplashScreen),
   TaskDetails: () => import('../pages/taskDetails/taskDetails').then((file) => file.TaskDetails),
+  Template: () => import('../pages/template/template').then((file) => file.Template),
   Testing: () => import('../pages/testing/testing').then((file) => file.Testing),
   Todo: () => import('../pages/todo/todo').then((file) => file.Todo),
   TodoMore: () => import('../pages/todoMore/todoMore').then((file) => file.TodoMore),
@@ -57,7 +65,6 @@ export type Pages = { [Name in keyof typeof pages]: InstanceType<Loaded<Name>> }
 /** Pages that others already lead to and that are still to be built. */
 export type UnbuiltPage =
   | 'About'
-  | 'AppWalkThrough'
   | 'Contact'
   | 'Econs'
   | 'Help'

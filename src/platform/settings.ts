@@ -30,6 +30,10 @@ export interface Settings {
    */
   maps_url: string;
   maps_key: string;
+  /** Where the older start page finds the hospital's policies, ending in "/"; empty: at the back end. */
+  static_pages_url: string;
+  /** Tells the older start page the phone's address on the internet; empty: it doesn't ask. */
+  ip_lookup_url: string;
   /** Stands in where a phone reports no id of its own. */
   fallback_device_id: string;
 }

@@ -1,10 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
-import type { ContentBodies, ContentItem, ContentType, Directive } from '../records/content';
+import type { ContentBodies, ContentItem, ContentType, Directive, DirectiveCatalogue } from '../records/content';
 import { completeLabels } from '../records/labels';
 import { FacilityOrder } from './facility-order';
 import { groupBy } from './group-by';
 import { menuEntries } from './menu-entries';
+
+/** What the directives of each group are for. Those of any other group are for nothing. */
+export type DirectiveUses = Partial<Record<string, keyof DirectiveCatalogue>>;
+
+const USES: DirectiveUses = {
+  ECONSULT: 'sysDefined',
+  INSURANCE: 'sysDefined',
+  HOSPSERV: 'userDefined',
+  FAQ: 'help',
+};
 
 /** Puts content in force: it fills `Resource` and turns the app to the language. */
 @Injectable({ providedIn: 'root' })
@@ -13,9 +23,9 @@ export class ContentContext {
   private readonly facilityOrder = inject(FacilityOrder);
 
   /** Takes what the items bring; whatever else there is stays. */
-  setContentIntoContext(items: ContentItem[]) {
+  setContentIntoContext(items: ContentItem[], uses = USES) {
     for (const { header, body } of items) {
-      if (body) this.appliers[header.type]?.(body as never);
+      if (body) this.appliers[header.type]?.(body as never, uses);
     }
     this.facilityOrder.sortAgain();
     // There is always a facility to book at, and what the user has chosen stays.
@@ -48,7 +58,7 @@ export class ContentContext {
     return this.resource.labelCollection.findLast((set) => set.locale === this.resource.lan)?.labels;
   }
 
-  private readonly appliers: { [Type in ContentType]: (body: ContentBodies[Type]) => void } = {
+  private readonly appliers: { [Type in ContentType]: (body: ContentBodies[Type], uses: DirectiveUses) => void } = {
     configuration: (body) => {
       this.resource.appConfig = body;
       this.resource.entity = body.entityId;
@@ -60,23 +70,20 @@ export class ContentContext {
     facilityServices: (body) => (this.resource.serviceList = body.facilities ?? []),
     facilityProfiles: (body) => (this.resource.facilityProfiles = body.profiles ?? []),
     practitionerProfiles: (body) => (this.resource.practitionerProfiles = body.profiles ?? []),
-    directives: (body) => (this.resource.directives_api = catalogue(body.userDefined ?? [])),
+    directives: (body, uses) => (this.resource.directives_api = catalogue(body.userDefined ?? [], uses)),
     labels: (body) => (this.resource.labelCollection = body.localization ?? []),
-    fbcredentials: (body) => (this.resource.repoUrl = body.repoUrl),
+    fbcredentials: (body) => {
+      this.resource.repoUrl = body.repoUrl;
+      this.resource.fbUrl = body.firebaseURL;
+    },
   };
 }
 
-function catalogue(directives: Directive[]) {
-  const places: Record<string, 'sysDefined' | 'userDefined' | 'help'> = {
-    ECONSULT: 'sysDefined',
-    INSURANCE: 'sysDefined',
-    HOSPSERV: 'userDefined',
-    FAQ: 'help',
-  };
-  const result = { sysDefined: [] as Directive[], userDefined: [] as Directive[], help: [] as Directive[] };
+function catalogue(directives: Directive[], uses: DirectiveUses): DirectiveCatalogue {
+  const result: DirectiveCatalogue = { sysDefined: [], userDefined: [], help: [] };
   for (const group of groupBy(directives, (directive) => directive.directiveGroup)) {
-    const place = places[group[0].directiveGroup];
-    if (place) result[place] = group;
+    const use = uses[group[0].directiveGroup];
+    if (use) result[use] = group;
   }
   return result;
 }

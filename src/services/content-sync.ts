@@ -4,7 +4,7 @@ import { KeyValueStore } from '../platform/key-value-store';
 import { LargeRecords } from '../platform/large-records';
 import type { ContentBodies, ContentHeader, ContentItem, ContentType } from '../records/content';
 import { BackEnd, refusal } from './back-end';
-import { ContentContext } from './content-context';
+import { ContentContext, type DirectiveUses } from './content-context';
 
 const CONTENT = 'content';
 const REST = 'restOfContent';
@@ -91,6 +91,11 @@ export class ContentSync {
     await this.keep(reply, changes.length > 0);
   }
 
+  /** Puts all content in force once more, for pages that use the directives in a way of their own. */
+  applyAgain(uses?: DirectiveUses) {
+    this.context.setContentIntoContext(this.content, uses);
+  }
+
   /** Changes the language of everything at once, and of the next start. */
   async switchLanguage(locale: string) {
     this.resource.lan = locale;
@@ -118,8 +123,10 @@ export class ContentSync {
       versions,
     });
     if (reply && !Array.isArray(reply)) throw refusal(reply);
-    // Nobody here uses this token, which is new in each answer and has no place in readable storage.
-    delete bodyOf(reply, 'fbcredentials')?.authToken;
+    // This token is new in each answer and has no place in readable storage.
+    const credentials = bodyOf(reply, 'fbcredentials');
+    if (credentials) this.resource.unsignedFbToken = credentials.authToken;
+    delete credentials?.authToken;
     return reply;
   }
 

@@ -22,9 +22,13 @@ export class HospitalAlerts {
 
   /** When this fails, the alerts that are known stay. */
   async read(): Promise<void> {
+    const path = `${this.resource.method_content}/getAlerts`;
+    await this.take(replyList(await this.backEnd.perform<AlertMessage[]>('entity', path)));
+  }
+
+  /** Shows these in place of all others. */
+  async take(alerts: AlertMessage[]): Promise<void> {
     const { resource } = this;
-    const path = `${resource.method_content}/getAlerts`;
-    const alerts = replyList(await this.backEnd.perform<AlertMessage[]>('entity', path));
     const stored = await this.store.get(DISMISSED).catch((error) => console.warn('All alerts show again.', error));
     // An alert dismissed while this answer was on its way may not be in the store yet.
     const dismissed = new Set([...(stored ? stored.split(',') : []), ...(resource.viewedMessageIds ?? [])]);

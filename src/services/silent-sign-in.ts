@@ -14,7 +14,7 @@ export class SilentSignIn {
   private readonly session = inject(Session);
   private readonly store = inject(KeyValueStore);
   /** What earlier runs have left on the phone; asked for before this one leaves something itself. */
-  private readonly hasRunBefore = Promise.all(['lan', 'contentHeaders'].map((key) => this.store.get(key))).then(
+  private hasRunBefore = Promise.all(['lan', 'contentHeaders'].map((key) => this.store.get(key))).then(
     (traces) => traces.some((text) => text),
     () => true,
   );
@@ -37,6 +37,8 @@ export class SilentSignIn {
     if (await this.hasRunBefore) return this.saved.read();
     // An iPhone keeps its secrets when the app is deleted; whoever installs it again may be somebody else.
     await this.security.leave();
+    // Whoever is saved from now on has signed in here.
+    this.hasRunBefore = Promise.resolve(true);
     return undefined;
   }
 }

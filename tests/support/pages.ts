@@ -4,8 +4,9 @@ interface Home {
   navigation: {
     pages: Record<string, unknown>;
     push(name: string, fields?: object): Promise<void>;
-    returnHome(): Promise<void>;
   };
+  stack: { main: { canGoBack(): Promise<boolean>; popToRoot(): Promise<unknown> }; settled(): Promise<void> };
+  resource: object;
 }
 
 declare global {
@@ -21,17 +22,24 @@ export async function pageNames(page: Page): Promise<string[]> {
   return page.evaluate(() => Object.keys(window.home.navigation.pages));
 }
 
-/** Opens a page straight from the home page, without the way that leads there, and waits for what it reads. */
-export async function openPage(page: Page, name: string, fields?: object) {
+/** Opens a page straight from the home page, without the way that leads there. */
+export async function pushPage(page: Page, name: string, fields?: object) {
   await findHome(page);
   await page.evaluate(
     async ({ name, fields }) => {
-      const { navigation } = window.home;
-      await navigation.returnHome();
+      const { navigation, stack } = window.home;
+      await stack.settled();
+      if (await stack.main.canGoBack()) await stack.main.popToRoot();
+      await stack.settled();
       await navigation.push(name, fields);
     },
     { name, fields },
   );
+}
+
+/** Opens a page likewise, and waits for what it reads. */
+export async function openPage(page: Page, name: string, fields?: object) {
+  await pushPage(page, name, fields);
   const waiting = page.locator('ion-nav > .ion-page').last().locator('ion-spinner, loading-rows');
   await expect(waiting.filter({ visible: true })).toHaveCount(0);
   expect(await page.locator('ion-nav > .ion-page').count(), 'pages on the stack').toBeGreaterThan(1);

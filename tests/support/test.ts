@@ -88,7 +88,7 @@ function rememberEarlierStart({ texts, secrets }: Phone, hospital: Hospital, sta
  */
 async function pressBackButton() {
   const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
-  while (document.querySelectorAll('ion-nav > .ion-page:not(.ion-page-hidden)').length > 1) await nextFrame();
+  while (document.querySelectorAll('#stack > .ion-page:not(.ion-page-hidden)').length > 1) await nextFrame();
   await nextFrame();
   let heard = false;
   document.addEventListener('ionBackButton', () => (heard = true), { once: true });

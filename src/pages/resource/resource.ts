@@ -14,6 +14,7 @@ import type {
   Speciality,
 } from '../../records/content';
 import { completeLabels, type Labels } from '../../records/labels';
+import type { OlderCatalogue } from '../../records/older-catalogue';
 import type { PageCode } from '../../records/pages';
 import type { DeviceInfo, LinkedPatient, PersonContext, RepositoryAccess } from '../../records/person';
 import { ServiceFailure } from '../../records/service';
@@ -73,6 +74,11 @@ export class Resource {
   labelCollection: LabelSet[] = [];
   /** Base address of the service that knows the doctors' free times. */
   repoUrl?: string;
+  /** The realtime database with the hospital's alerts, and the token that opens it to everybody. */
+  fbUrl?: string;
+  unsignedFbToken?: string;
+  /** The doctors whom the older pages show. No content fills it yet. */
+  pratitioners_api?: OlderCatalogue;
 
   lan?: string;
   labels: Labels = completeLabels();

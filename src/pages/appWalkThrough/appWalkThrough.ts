@@ -1,0 +1,58 @@
+import {
+  type AfterViewInit,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  type OnDestroy,
+  viewChild,
+} from '@angular/core';
+import Swiper from 'swiper';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import { Navigation } from '../../services/navigation';
+import { Resource } from '../resource/resource';
+import { PICTURES } from './pictures';
+import { WalkPicture } from './walk-picture';
+
+/** Shows a new patient what the app can do, picture by picture. */
+@Component({
+  selector: 'page-app-walk-through',
+  templateUrl: 'appWalkThrough.html',
+  styleUrl: 'appWalkThrough.css',
+  imports: [UI, WalkPicture],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class AppWalkThrough implements AfterViewInit, OnDestroy {
+  private readonly resource = inject(Resource);
+  private readonly navigation = inject(Navigation);
+  private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
+  private slider?: Swiper;
+
+  protected readonly images = PICTURES;
+  protected currentIndex = 0;
+
+  ngAfterViewInit() {
+    this.slider = new Swiper(this.frame().nativeElement, {
+      on: { activeIndexChange: ({ activeIndex }) => (this.currentIndex = activeIndex) },
+    });
+  }
+
+  ngOnDestroy() {
+    this.slider?.destroy();
+  }
+
+  protected previous() {
+    this.slider?.slidePrev();
+  }
+
+  protected next() {
+    this.slider?.slideNext();
+  }
+
+  protected skip() {
+    if (this.resource.firstTime) void this.navigation.push('Account');
+    else void this.navigation.returnHome();
+  }
+}

@@ -1,0 +1,79 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MenuController } from '@ionic/angular/menu-controller';
+import type { IconName } from '../../components/icon';
+import { Page } from '../../components/page';
+import { Slides } from '../../components/slides/slides';
+import { UI } from '../../components/ui';
+import type { LabelKey } from '../../records/labels';
+import { Navigation } from '../../services/navigation';
+import { Resource } from '../resource/resource';
+
+interface Card {
+  name: 'About' | 'Schedule' | 'Package' | 'Account';
+  icon: IconName;
+  title: LabelKey;
+  text: LabelKey;
+}
+
+/** The older home page: pictures of the hospital and four ways on. */
+@Component({
+  selector: 'page-home',
+  templateUrl: 'home.html',
+  styleUrl: 'home.css',
+  imports: [UI, Slides],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class Home {
+  protected readonly resource = inject(Resource);
+  protected readonly menu = inject(MenuController);
+  private readonly navigation = inject(Navigation);
+
+  protected readonly slides = [4, 3, 1, 2].map((number) => ({ imageUrl: `assets/img/Home/${number}.jpeg`, text: '' }));
+  protected readonly cards: Card[] = [
+    { name: 'About', icon: 'hospital', title: 'lst_about', text: 'lst_about_sub' },
+    { name: 'Schedule', icon: 'family', title: 'lst_services', text: 'lst_services_sub' },
+    { name: 'Package', icon: 'heart', title: 'lst_packages', text: 'lst_packages_sub' },
+    { name: 'Account', icon: 'person', title: 'lst_account', text: 'lst_account_sub' },
+  ];
+
+  protected getAccountLabel() {
+    const { labels } = this.resource;
+    return this.resource.checkLoginStatus() ? labels.msg_signed_in : labels.lst_account_sub;
+  }
+
+  protected openMessages() {
+    void this.navigation.modal('Broadcast');
+  }
+
+  protected open(name: Card['name']) {
+    const { resource, navigation } = this;
+    switch (name) {
+      case 'About':
+        return void this.openAbout();
+      case 'Schedule':
+        return void this.openSchedule();
+      case 'Package':
+        return void navigation.push('Package', { directive: resource.directives_api.userDefined[0] });
+      case 'Account':
+        return void (resource.checkLoginStatus() ? navigation.push('MyAccount') : navigation.signInFirst());
+    }
+  }
+
+  private openAbout() {
+    const { facilityProfiles } = this.resource;
+    if (!facilityProfiles.length) return;
+    this.resource.isAbout = facilityProfiles.length > 1;
+    if (this.resource.isAbout) void this.navigation.push('MultiFacility');
+    else void this.navigation.push('About', { about: facilityProfiles[0] });
+  }
+
+  private openSchedule() {
+    const { serviceList } = this.resource;
+    if (!serviceList.length) return;
+    this.resource.isAbout = false;
+    if (serviceList.length > 1) return void this.navigation.push('MultiFacility');
+    this.resource.chooseFacility();
+    void this.navigation.push('Schedule');
+  }
+}
