@@ -361,8 +361,8 @@ const texts: Record<LabelKey, [en: string, ar: string]> = {
   msg_signin_deposit: ['Sign in to see your deposit.', 'سجل الدخول لترى رصيدك.'],
   msg_signin_records: ['Sign in to see your records.', 'سجل الدخول لترى سجلاتك.'],
   msg_sos_ack_msg: [
-    'We have your call for help and your position. Stay where you are and keep your phone free.',
-    'وصلنا نداؤك وموقعك. ابق في مكانك واترك هاتفك متاحا.',
+    'We have your call for help. Stay where you are and keep your phone free.',
+    'وصلنا نداؤك. ابق في مكانك واترك هاتفك متاحا.',
   ],
   msg_sos_ack_ttl: ['Help is being arranged', 'نرتب لك المساعدة'],
   msg_successfully: ['.', '.'],

@@ -28,6 +28,7 @@ export const pages = {
   History: () => import('../pages/history/history').then((file) => file.History),
   Home: () => import('../pages/home/home').then((file) => file.Home),
   ImgPage: () => import('../pages/imgPage/imgPage').then((file) => file.ImgPage),
+  modalTest: () => import('../pages/modalTest/modalTest').then((file) => file.ModalTest),
   MultiFacility: () => import('../pages/multiFacility/multiFacility').then((file) => file.MultiFacility),
   MyRequest: () => import('../pages/myRequest/myRequest').then((file) => file.MyRequest),
   NewHome: async () => NewHome,
@@ -64,13 +65,4 @@ export type Pages = { [Name in keyof typeof pages]: InstanceType<Loaded<Name>> }
 
 /** Pages that others already lead to and that are still to be built. */
 export type UnbuiltPage =
-  | 'About'
-  | 'Contact'
-  | 'Econs'
-  | 'Help'
-  | 'HomeCareServices'
-  | 'modalTest'
-  | 'MyAccount'
-  | 'Pack'
-  | 'Package'
-  | 'Services';
+  'About' | 'Contact' | 'Econs' | 'Help' | 'HomeCareServices' | 'MyAccount' | 'Pack' | 'Package' | 'Services';

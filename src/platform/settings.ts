@@ -25,8 +25,8 @@ export interface Settings {
   /** Shows a still of a video: its id and "/hqdefault.jpg" follow this address. */
   video_pictures: string;
   /**
-   * Draws maps and finds routes: "maps/api/staticmap" and "maps/api/directions/json" follow this address, the key is sent
-   * with each request. Empty: no maps.
+   * Draws maps and finds routes, as "https://maps.googleapis.com/" does: "maps/api/staticmap" and
+   * "maps/api/directions/json" follow this address, and the key goes with each request. Empty: no maps.
    */
   maps_url: string;
   maps_key: string;

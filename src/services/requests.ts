@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
+import type { Position } from '../platform/geolocation';
 import type { ServiceRequest } from '../records/request';
-import { BackEnd, refusal } from './back-end';
+import type { ServiceReply } from '../records/service';
+import { accepted, BackEnd, refusal } from './back-end';
 import { Dialogs } from './dialogs';
 import { Errands } from './errands';
 import { tidyList } from './tidy-list';
@@ -21,6 +23,17 @@ export class Requests {
     const requests = await this.backEnd.call<ServiceRequest[]>('user', `${this.resource.method_services}/list`);
     if (!Array.isArray(requests)) throw refusal(requests);
     return tidyList(requests);
+  }
+
+  /** Tells a hospital that the person needs help, and where, if that is known. */
+  async askForHelp(facilityId: string, here?: Position): Promise<void> {
+    const { personId, person_context, lan: locale, method_services } = this.resource;
+    const { personName, emailId: email, mobileNo: mobile } = person_context;
+    const latlong = here && `${here.latitude},${here.longitude}`;
+    const body = { personId, personName, email, mobile, latlong, facilityId, locale };
+    const reply = await this.backEnd.call<Partial<ServiceReply> | null>('user', `${method_services}/sos`, body);
+    // Whoever answers without a status has taken the call.
+    if (reply?.status !== undefined) accepted(reply as ServiceReply);
   }
 
   /** Takes a request out of the list. An errand. */

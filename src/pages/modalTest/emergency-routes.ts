@@ -1,0 +1,31 @@
+import type { Facility } from '../../records/content';
+import { tidyList } from '../../services/tidy-list';
+
+/** An emergency line and the way to its hospital, as far as that is known. */
+export interface EmergencyRoute {
+  fid: string;
+  latlon: string;
+  number: string;
+  endAd: string;
+  time: string;
+  km: string;
+  /** Seconds. */
+  duration?: number;
+  /** Stands on the card from the start if there can be a picture for it. */
+  map?: { picture?: string };
+  /** Calls for help that are on their way. */
+  asking: number;
+}
+
+export function emergencyRoutes(facilities: Facility[]): EmergencyRoute[] {
+  return tidyList(facilities).flatMap(({ facilityId: fid, facilityGeoLocation: latlon = '', directory }) =>
+    tidyList(directory)
+      .filter(({ type }) => type === 'EMR')
+      .map(({ number }) => ({ fid, latlon, number: String(number ?? ''), endAd: '', time: '', km: '', asking: 0 })),
+  );
+}
+
+/** The fastest to reach first, those of which that isn't known last. */
+export function timeSort(a: EmergencyRoute, b: EmergencyRoute) {
+  return (a.duration ?? Number.MAX_VALUE) - (b.duration ?? Number.MAX_VALUE);
+}

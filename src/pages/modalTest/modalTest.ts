@@ -1,0 +1,124 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import { Directions, type Place } from '../../platform/directions';
+import { Geolocation, type Position } from '../../platform/geolocation';
+import { Maps } from '../../platform/maps';
+import { Dialogs } from '../../services/dialogs';
+import { readPosition } from '../../services/distance';
+import { Navigation } from '../../services/navigation';
+import { Requests } from '../../services/requests';
+import { Resource } from '../resource/resource';
+import { type EmergencyRoute, emergencyRoutes, timeSort } from './emergency-routes';
+
+/** After the cards have moved, a tap still means the one that stood there before; milliseconds. */
+const TIME_TO_LOOK = 500;
+
+/** Help in an emergency: how far it is to each hospital, its emergency line, and a call for help. */
+@Component({
+  selector: 'page-modal-test',
+  templateUrl: 'modalTest.html',
+  styleUrl: 'modalTest.css',
+  imports: [UI],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class ModalTest implements OnInit {
+  readonly modal?: HTMLIonModalElement;
+
+  protected readonly resource = inject(Resource);
+  private readonly geolocation = inject(Geolocation);
+  private readonly maps = inject(Maps);
+  private readonly directions = inject(Directions);
+  private readonly requests = inject(Requests);
+  private readonly dialogs = inject(Dialogs);
+  private readonly navigationStack = inject(Navigation);
+
+  protected geoData: EmergencyRoute[] = [];
+  /** Where the phone is; nothing waits for it. */
+  protected cl?: Position;
+  protected hasMoved = false;
+  private look?: ReturnType<typeof setTimeout>;
+
+  ngOnInit() {
+    this.geoData = emergencyRoutes(this.resource.facilityList);
+    for (const entry of this.geoData) entry.map = this.maps.available && placeOf(entry) ? {} : undefined;
+    void this.initialize();
+  }
+
+  protected get canAskForHelp() {
+    return !!this.resource.personId && !!this.resource.appConfig?.features?.sos;
+  }
+
+  protected navigation(entry: EmergencyRoute) {
+    const place = placeOf(entry);
+    if (!place) return;
+    this.directions
+      .navigate(place, this.cl)
+      .catch((error) => console.warn('The way to the hospital can’t be shown.', error));
+  }
+
+  protected callus({ number }: EmergencyRoute) {
+    this.resource.callNumber(number);
+  }
+
+  /** Each tap sends a call of its own: nothing may hold up somebody in need. One that doesn't arrive becomes a phone call. */
+  protected async sos(entry: EmergencyRoute) {
+    entry.asking++;
+    try {
+      await this.requests.askForHelp(entry.fid, this.cl);
+    } catch (failure) {
+      console.warn('The call for help has not arrived.', failure);
+      return this.callus(entry);
+    } finally {
+      entry.asking--;
+    }
+    const { msg_sos_ack_ttl: header, msg_sos_ack_msg: message } = this.resource.labels;
+    const { role } = await this.dialogs.ask({ header, message, buttons: [{ text: 'Ok', role: 'ok' }] });
+    if (role !== 'ok') return;
+    await this.modal?.dismiss();
+    await this.navigationStack.returnHome('MYRQT');
+  }
+
+  private async initialize() {
+    const here = await this.geolocation
+      .position()
+      .catch((error) => console.warn('Nobody knows where the phone is: there are no maps.', error));
+    if (here) this.cl = here;
+    for (const entry of this.geoData) {
+      if (here) void this.getMap(entry, here);
+      else this.removeMap(entry);
+    }
+  }
+
+  private async getMap(entry: EmergencyRoute, here: Position) {
+    const place = placeOf(entry);
+    if (!place || !entry.map) return;
+    const route = await this.maps
+      .route(here, place, this.resource.lan)
+      .catch((error) => console.warn('No route to the hospital.', error));
+    const view = route ? { route, from: here, to: place } : { centre: `${here.latitude},${here.longitude}`, zoom: 15 };
+    entry.map = { picture: this.maps.picture(view, '360x240', { sharp: true }) };
+    if (!route) return;
+    const { endAddress: endAd, time, distance: km, duration } = route;
+    Object.assign(entry, { endAd, time, km, duration });
+    this.geoData.sort(timeSort);
+    this.letLook();
+  }
+
+  protected removeMap(entry: EmergencyRoute) {
+    entry.map = undefined;
+    this.letLook();
+  }
+
+  private letLook() {
+    this.hasMoved = true;
+    clearTimeout(this.look);
+    this.look = setTimeout(() => (this.hasMoved = false), TIME_TO_LOOK);
+  }
+}
+
+function placeOf({ latlon }: EmergencyRoute): Place | undefined {
+  const [latitude, longitude] = latlon.split(',');
+  return readPosition(latlon) && [latitude, longitude];
+}

@@ -1,0 +1,116 @@
+import type { BrowserContext, Page } from '@playwright/test';
+import { openModal } from './support/pages.ts';
+import { expect, test } from './support/test.ts';
+
+const AT_THE_MARINA = { latitude: 25.081, longitude: 55.1405 };
+
+const cards = (page: Page) => page.locator('page-modal-test article');
+const card = (page: Page, hospital: string) => cards(page).filter({ hasText: hospital });
+
+async function openEmergency(page: Page, context: BrowserContext) {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation(AT_THE_MARINA);
+  await openModal(page, 'modalTest');
+  await expect(page.getByRole('heading', { name: 'Emergency' })).toBeVisible();
+}
+
+/** The numbers that the app puts into the phone app from now on. */
+async function watchDialler(page: Page): Promise<string[]> {
+  const numbers: string[] = [];
+  await page.exposeFunction('dial', (link: string) => void numbers.push(link));
+  await page.evaluate(() =>
+    document.addEventListener('click', (event) => {
+      const { href } = event.target as HTMLAnchorElement;
+      if (!href?.startsWith('tel:')) return;
+      event.preventDefault();
+      (window as unknown as { dial(link: string): void }).dial(href);
+    }),
+  );
+  return numbers;
+}
+
+test('help is asked for with the phone’s place, and then stands in the requests', async ({
+  hospital,
+  openApp,
+  page,
+  context,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openEmergency(page, context);
+  await expect(cards(page).getByRole('heading')).toHaveText([
+    'Marina Clinic',
+    'Palm Garden Clinic',
+    'Central Hospital',
+  ]);
+  await expect(cards(page).first()).toContainText(/2 Marina Walk.*Time\s0 min.*Distance\s0\.2 km/);
+  await expect(cards(page).locator('img')).toHaveCount(3);
+  await expect(page.locator('#map2 img')).toHaveAttribute('src', /path=[^&]*enc/);
+
+  await card(page, 'Palm Garden').getByRole('button', { name: 'Call for help' }).click();
+  await expect(page.getByText('Help is being arranged')).toBeVisible();
+  await page.getByRole('button', { name: 'Ok' }).click();
+  await expect(page.getByRole('heading', { name: 'My requests' })).toBeVisible();
+  await expect(page.locator('request-card').first()).toContainText(/Emergency call\s*Amal Karim\s*a few seconds ago/);
+  expect(hospital.calls('sos').map(({ body }) => body)).toEqual([
+    {
+      personId: 'PER1',
+      personName: 'Amal Karim',
+      email: 'amal@example.test',
+      mobile: '501234567',
+      latlong: '25.081,55.1405',
+      facilityId: 'F3',
+      locale: 'en',
+    },
+  ]);
+});
+
+test('a call for help that isn’t taken becomes a phone call, never good news', async ({
+  hospital,
+  openApp,
+  page,
+  context,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openEmergency(page, context);
+  await expect(cards(page).locator('img')).toHaveCount(3);
+  const numbers = await watchDialler(page);
+  const help = card(page, 'Marina').getByRole('button', { name: 'Call for help' });
+  hospital.reply('sos', { status: 'FAILURE', message: 'No ambulance is free.' });
+  await help.click();
+  await expect.poll(() => numbers).toEqual(['tel:+97140000922']);
+  hospital.disconnect('sos');
+  await help.click();
+  await expect.poll(() => numbers).toHaveLength(2);
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+});
+
+test('without the phone’s place every hospital can still be called and found', async ({
+  hospital,
+  openApp,
+  page,
+  context,
+}) => {
+  await context.route(/^https:/, (route) => route.fulfill({ body: 'The way' }));
+  await openApp({ language: 'en' });
+  await openModal(page, 'modalTest');
+  await expect(cards(page)).toHaveCount(3);
+  await expect(page.locator('.map')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Call for help' })).toHaveCount(0);
+  const numbers = await watchDialler(page);
+  await card(page, 'Central').getByRole('button', { name: 'Call' }).click();
+  await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
+  const opened = page.waitForEvent('popup');
+  await card(page, 'Central').getByRole('button', { name: 'Directions' }).click();
+  expect((await opened).url()).toContain('destination=25.2048%2C55.2708');
+  expect(hospital.calls('maps')).toEqual([]);
+});
+
+test('without maps the cards stay, and help comes all the same', async ({ hospital, openApp, page, context }) => {
+  hospital.fail('maps');
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openEmergency(page, context);
+  await expect(cards(page)).toHaveCount(3);
+  await expect(page.locator('.map')).toHaveCount(0);
+  await card(page, 'Central').getByRole('button', { name: 'Call for help' }).click();
+  await expect(page.getByText('Help is being arranged')).toBeVisible();
+});
