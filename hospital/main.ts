@@ -5,6 +5,7 @@ const { values } = parseArgs({
   options: {
     port: { type: 'string' },
     large: { type: 'boolean' },
+    single: { type: 'boolean' },
     'newer-app': { type: 'boolean' },
     /** The first picture or file of a form gets lost on its way. */
     'lost-upload': { type: 'boolean' },
@@ -24,7 +25,13 @@ console.log('\nText messages to the phone appear here.\n');
 
 async function startOnFreePort(port: number) {
   try {
-    return await startHospital({ port, large: values.large, newerApp: values['newer-app'], log: console.log });
+    return await startHospital({
+      port,
+      large: values.large,
+      single: values.single,
+      newerApp: values['newer-app'],
+      log: console.log,
+    });
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
     return startOnFreePort(port + 1);

@@ -3,6 +3,7 @@ import { appointments } from './operations/appointments.ts';
 import { booking } from './operations/booking.ts';
 import { content } from './operations/content.ts';
 import { documents } from './operations/documents.ts';
+import { enquiries } from './operations/enquiries.ts';
 import { feedback } from './operations/feedback.ts';
 import { forms, formUploads } from './operations/forms.ts';
 import { linkedPatients } from './operations/linked-patients.ts';
@@ -33,6 +34,7 @@ export const subjects: { route: string; level: Level; operations: Operations }[]
   { route: 'api/appointments', level: 'user', operations: appointments },
   { route: 'api/appointments', level: 'user', operations: appointmentRequests },
   { route: 'api/services', level: 'user', operations: requests },
+  { route: 'api/services', level: 'user', operations: enquiries },
   { route: 'api/services', level: 'user', operations: feedback },
   { route: 'api/activity', level: 'user', operations: tasks },
   { route: 'api/activity', level: 'user', operations: forms },

@@ -16,13 +16,15 @@ import { sampleTasks } from './sample-tasks.ts';
 
 export interface StateOptions {
   large?: boolean;
+  /** The group is a single hospital. */
+  single?: boolean;
   /** There is a newer app than the one in use. */
   newerApp?: boolean;
   log?: (line: string) => void;
 }
 
 /** All that the hospital remembers, made afresh at each start. Each subject keeps its part in a file of its own. */
-export function createState({ large = false, newerApp = false, log = () => {} }: StateOptions) {
+export function createState({ large = false, single = false, newerApp = false, log = () => {} }: StateOptions) {
   const patients = samplePatients();
   const files = new Files();
   return {
@@ -38,7 +40,7 @@ export function createState({ large = false, newerApp = false, log = () => {} }:
     /** What doctors have shared and families have added, the newest first. */
     documents: sampleDocuments(files),
     /** Change it at any time: its version follows, and apps get the news at their next check. */
-    content: sampleContent(large),
+    content: sampleContent({ large, single }),
     alerts: sampleAlerts(),
     bookings: sampleBookings(),
     calendar: new Calendar(),

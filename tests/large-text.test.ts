@@ -9,12 +9,13 @@ const patient = { personname: 'Mrs. Grace Brooks', personUhid: 'U4' };
 const login = { mobile: '7400123456', countryCode: '44' };
 
 /** Every page of the app is opened. One that has to be given something for that gets a line here. */
-const fields = ({ accounts, bookings, charts, documents, tasks }: State): Record<string, object> => {
+const fields = ({ accounts, bookings, charts, content, documents, tasks }: State): Record<string, object> => {
   const { reports, visits, accessToken } = charts.of('U3');
   const { record, pdf } = reports.find(({ record }) => record.format === 'JSONFORMAT')!;
   const [task] = tasks.filter(({ noteTypeCode }) => noteTypeCode === 'SURGERY');
   const history = [{ 'Event Date': '2026-08-30', Result_num: 7.5 }];
   return {
+    About: { about: content.facilityProfiles.profiles![0] },
     AppointConfirm: {
       ...patient,
       rId: 'R106',
@@ -35,6 +36,7 @@ const fields = ({ accounts, bookings, charts, documents, tasks }: State): Record
     EditModal: { doc: documents.find(({ header }) => header.patientId === 'U3') },
     FullBloodCount: { resultData: record, resultArray: [record], reportToken: accessToken, person: { gender: 'F' } },
     GraphModal: { eventData: { Test: 'Glycated haemoglobin', Result_num: 7.2, Uom: '%', 'Event History': history } },
+    HelpDetail: { concept: content.directives.userDefined![0].concepts![2] },
     History: { uhid: 'U5' },
     ImgPage: { imgArray: [{ imageUrl: 'assets/img/hos.jpg' }], imgIndex: 0 },
     NewUser: { login },

@@ -10,7 +10,7 @@ import { masters } from './masters.ts';
 import { practitionerProfiles } from './practitioner-profiles.ts';
 
 /** All that the group tells its app about itself. `{{BASE}}` stands for the hospital's address. */
-export function sampleContent(large: boolean): ContentBodies {
+export function sampleContent({ large, single }: { large: boolean; single: boolean }): ContentBodies {
   const content: ContentBodies = structuredClone({
     configuration,
     masters,
@@ -27,5 +27,14 @@ export function sampleContent(large: boolean): ContentBodies {
     },
   });
   if (large) addLargeGroup(content);
+  if (single) keepOneFacility(content);
   return content;
+}
+
+/** Makes the group a single hospital. */
+export function keepOneFacility({ configuration, facilities, facilityServices, facilityProfiles }: ContentBodies) {
+  configuration.facilities?.splice(1);
+  facilities.facilities?.splice(1);
+  facilityServices.facilities?.splice(1);
+  facilityProfiles.profiles?.splice(1);
 }

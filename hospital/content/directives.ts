@@ -81,6 +81,18 @@ export const directives: { userDefined: Directive[] } = {
             '<p>نعم، ما لم يكونوا مصابين بزكام أو حمى. يرجى البقاء معهم داخل القسم.</p>',
           ],
         }),
+        offer({
+          code: 'Q5',
+          name: ['Where can I park?', 'أين يمكنني إيقاف سيارتي؟'],
+          text: [
+            '<p>Behind the main entrance. The first two hours are free.</p><table><tr><th>Time</th><th>Fee</th></tr>' +
+              '<tr><td>Up to 2 hours</td><td>free</td></tr><tr><td>Each further hour</td><td>AED 5</td></tr></table>' +
+              '<p>More in our <a href="{{BASE}}static/guide.html">visitor guide</a>.</p>',
+            '<p>خلف المدخل الرئيسي. أول ساعتين مجانا.</p><table><tr><th>المدة</th><th>الرسوم</th></tr>' +
+              '<tr><td>حتى ساعتين</td><td>مجانا</td></tr><tr><td>كل ساعة إضافية</td><td>5 دراهم</td></tr></table>' +
+              '<p>المزيد في <a href="{{BASE}}static/guide.html">دليل الزوار</a>.</p>',
+          ],
+        }),
       ],
     ),
     questions(

@@ -1,6 +1,9 @@
-import type { FacilityProfile } from '../../src/records/content.ts';
+import type { FacilityProfile, SocialLink } from '../../src/records/content.ts';
 
 const picture = (name: string) => ({ imageUrl: `{{BASE}}img/${name}.svg` });
+
+const follow = (...networks: SocialLink['type'][]): SocialLink[] =>
+  networks.map((type) => ({ type, URL: '{{BASE}}static/social.html' }));
 
 export const facilityProfiles: { profiles: FacilityProfile[] } = {
   profiles: [
@@ -17,7 +20,9 @@ export const facilityProfiles: { profiles: FacilityProfile[] } = {
               content:
                 '<p>Central Hospital has looked after the families of the harbour district since <b>1990</b>. ' +
                 'We have 220 beds, an emergency department that never closes, and a heart centre.</p>' +
-                '<p>Visitors are welcome every day from 10 am to 8 pm.</p>',
+                '<p>Visitors are welcome every day from 10 am to 8 pm. Please read our ' +
+                '<a href="{{BASE}}static/guide.html">visitor guide</a>, or ask us: ' +
+                '<a href="tel:+97140000001">+971&nbsp;4&nbsp;000&nbsp;0001</a>.</p>',
             },
             {
               sectionType: 'detailedlist',
@@ -52,7 +57,25 @@ export const facilityProfiles: { profiles: FacilityProfile[] } = {
               title: 'من نحن',
               content:
                 '<p>يعتني المستشفى المركزي بعائلات حي الميناء منذ عام <b>1990</b>. لدينا 220 سريرا وقسم طوارئ ' +
-                'مفتوح على مدار الساعة ومركز للقلب.</p><p>نرحب بالزوار يوميا من العاشرة صباحا حتى الثامنة مساء.</p>',
+                'مفتوح على مدار الساعة ومركز للقلب.</p><p>نرحب بالزوار يوميا من العاشرة صباحا حتى الثامنة مساء. يرجى ' +
+                'قراءة <a href="{{BASE}}static/guide.html">دليل الزوار</a> أو الاتصال بنا: ' +
+                '<a href="tel:+97140000001"><bdi>+971&nbsp;4&nbsp;000&nbsp;0001</bdi></a>.</p>',
+            },
+            {
+              sectionType: 'detailedlist',
+              title: 'جوائزنا',
+              content: [
+                {
+                  avatarURL: '{{BASE}}img/award.svg',
+                  title: 'جائزة المستشفى الآمن',
+                  description: 'لأقل معدل عدوى بعد الجراحة في المنطقة، 2024',
+                },
+                {
+                  avatarURL: '{{BASE}}img/award.svg',
+                  title: 'صديق العائلة',
+                  description: 'لإتاحة مبيت الوالدين مع طفلهما، 2022',
+                },
+              ],
             },
             {
               sectionType: 'gallery',
@@ -63,11 +86,7 @@ export const facilityProfiles: { profiles: FacilityProfile[] } = {
           ],
         },
       ],
-      socialMedia: [
-        { type: 'FB', URL: '{{BASE}}static/social.html' },
-        { type: 'TW', URL: '{{BASE}}static/social.html' },
-        { type: 'YT', URL: '{{BASE}}static/social.html' },
-      ],
+      socialMedia: follow('FB', 'LI', 'TW', 'YT'),
     },
     {
       facilityId: 'F2',
@@ -95,7 +114,7 @@ export const facilityProfiles: { profiles: FacilityProfile[] } = {
           ],
         },
       ],
-      socialMedia: [],
+      socialMedia: follow('FB'),
     },
     {
       facilityId: 'F3',
@@ -123,6 +142,7 @@ export const facilityProfiles: { profiles: FacilityProfile[] } = {
           ],
         },
       ],
+      socialMedia: follow('FB', 'YT'),
     },
   ],
 };

@@ -3,6 +3,7 @@ import { NewHome } from '../pages/newHome/newHome';
 
 /** Every page, by the name under which others open it. All but the first load once that one shows. */
 export const pages = {
+  About: () => import('../pages/about/about').then((file) => file.About),
   Account: () => import('../pages/account/account').then((file) => file.Account),
   AppointConfirm: () => import('../pages/appointConfirm/appointConfirm').then((file) => file.AppointConfirm),
   Appointment: () => import('../pages/appointment/appointment').then((file) => file.Appointment),
@@ -13,6 +14,7 @@ export const pages = {
   AppWalkThrough: () => import('../pages/appWalkThrough/appWalkThrough').then((file) => file.AppWalkThrough),
   Broadcast: () => import('../pages/broadcast/broadcast').then((file) => file.Broadcast),
   ClinicalForms: () => import('../pages/clinicalForms/clinicalForms').then((file) => file.ClinicalForms),
+  Contact: () => import('../pages/contact/contact').then((file) => file.Contact),
   CountryCode: () => import('../pages/countryCode/countryCode').then((file) => file.CountryCode),
   Dept: () => import('../pages/dept/dept').then((file) => file.Dept),
   Dr: () => import('../pages/dr/dr').then((file) => file.Dr),
@@ -22,9 +24,12 @@ export const pages = {
   DrProfileModal: () => import('../pages/drProfileModal/drProfileModal').then((file) => file.DrProfileModal),
   DrRequest: () => import('../pages/drRequest/drRequest').then((file) => file.DrRequest),
   EditModal: () => import('../pages/editModal/editModal').then((file) => file.EditModal),
+  EnquiryForm: () => import('../pages/enquiryForm/enquiryForm').then((file) => file.EnquiryForm),
   formDisplay: () => import('../pages/formDisplay/formDisplay').then((file) => file.FormDisplay),
   FullBloodCount: () => import('../pages/fullBloodCount/fullBloodCount').then((file) => file.FullBloodCount),
   GraphModal: () => import('../pages/graphModal/graphModal').then((file) => file.GraphModal),
+  Help: () => import('../pages/help/help').then((file) => file.Help),
+  HelpDetail: () => import('../pages/helpDetail/helpDetail').then((file) => file.HelpDetail),
   History: () => import('../pages/history/history').then((file) => file.History),
   Home: () => import('../pages/home/home').then((file) => file.Home),
   ImgPage: () => import('../pages/imgPage/imgPage').then((file) => file.ImgPage),

@@ -37,8 +37,12 @@ import { Opener } from '../services/opener';
       padding-inline-start: 22px;
     }
 
-    :host ::ng-deep p + * {
+    :host ::ng-deep :is(p + *, * + p) {
       margin-top: 8px;
+    }
+
+    :host ::ng-deep a {
+      color: var(--accent);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

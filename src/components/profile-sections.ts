@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { Resource } from '../pages/resource/resource';
 import type { LocalizedProfile } from '../records/content';
 import { Navigation } from '../services/navigation';
+import { tidyList } from '../services/tidy-list';
 import { Avatar } from './avatar';
 import { OutsideHtml } from './outside-html';
 
@@ -17,11 +18,10 @@ export class ProfileSections {
   readonly profile = input<LocalizedProfile[]>();
   private readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  protected readonly list = tidyList;
 
   protected get sections() {
-    return (this.profile() ?? [])
-      .filter(({ locale }) => locale === this.resource.lan)
-      .flatMap(({ sections }) => sections ?? []);
+    return this.resource.inLanguage(this.profile()).flatMap(({ sections }) => tidyList(sections));
   }
 
   protected openImg(imgArray: { imageUrl: string }[], imgIndex: number) {

@@ -196,7 +196,13 @@ export interface Speciality {
 export interface FacilityProfile {
   facilityId: string;
   profile?: LocalizedProfile[];
-  socialMedia?: { type: 'FB' | 'LI' | 'TW' | 'YT'; URL: string }[];
+  socialMedia?: SocialLink[];
+}
+
+export interface SocialLink {
+  /** Facebook, LinkedIn, Twitter, YouTube. */
+  type: 'FB' | 'LI' | 'TW' | 'YT';
+  URL: string;
 }
 
 export interface PractitionerProfile {

@@ -25,12 +25,17 @@ export class Opener {
     if (isWebAddress(address)) void this.inAppBrowser.open(address);
   }
 
-  /** Where a tap in outside content has hit a link: shows its page over the app, never in the app's place. */
+  /**
+   * Where a tap in outside content has hit a link: shows its page over the app, never in the app's place. Telephone
+   * numbers and e-mail addresses go to the phone, which leaves the app as it is.
+   */
   follow(tap: Event) {
-    const link = (tap.target as Element).closest('a');
+    const link = (tap.target as Element).closest('a, area');
     if (!link) return;
+    const address = link.getAttribute('href');
+    if (isAddress(address, ['tel:', 'mailto:'])) return;
     tap.preventDefault();
-    this.openWeb(link.getAttribute('href'));
+    this.openWeb(address);
   }
 
   /** Shows a PDF that opens without a token: iOS has a good viewer of its own. */

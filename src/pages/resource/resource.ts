@@ -21,6 +21,7 @@ import { ServiceFailure } from '../../records/service';
 import { Dialler } from '../../platform/dialler';
 import { NativeToast } from '../../platform/native-toast';
 import { SETTINGS } from '../../platform/settings';
+import { tidyList } from '../../services/tidy-list';
 import { dateText } from './dates';
 import { initials } from './initials';
 import { codeName, type Id, listingsOf, localizedName, sameId } from './lookups';
@@ -174,6 +175,11 @@ export class Resource {
 
   getFacilityName(id: Id) {
     return localizedName(this.getFacility(id)?.facilityName, this.lan, 'Hospital');
+  }
+
+  /** What is there in the current language and in no other: nothing, one or several. */
+  inLanguage<Entry extends { locale: string }>(entries: Entry[] | null | undefined): Entry[] {
+    return tidyList(entries).filter(({ locale }) => locale === this.lan);
   }
 
   getMasterCodeList(domain: string) {

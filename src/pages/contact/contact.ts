@@ -1,0 +1,73 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import { Directions, type Place } from '../../platform/directions';
+import { Geolocation } from '../../platform/geolocation';
+import { readPosition } from '../../services/distance';
+import { Navigation } from '../../services/navigation';
+import { Opener } from '../../services/opener';
+import { PageStack } from '../../services/page-stack';
+import { tidyList } from '../../services/tidy-list';
+import { Resource } from '../resource/resource';
+import { CallButton } from './call-button';
+import { FacilityCard } from './facility-card';
+import { MapPicture } from './map-picture';
+
+/** How to reach the hospital: a card for each of several facilities, or all that the only one offers. */
+@Component({
+  selector: 'page-contact',
+  templateUrl: 'contact.html',
+  styleUrl: 'contact.css',
+  imports: [UI, CallButton, FacilityCard, MapPicture],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class Contact {
+  protected readonly resource = inject(Resource);
+  protected readonly navigation = inject(Navigation);
+  private readonly opener = inject(Opener);
+  private readonly stack = inject(PageStack);
+  private readonly geolocation = inject(Geolocation);
+  private readonly directions = inject(Directions);
+  protected readonly list = tidyList;
+
+  /** Stays as it was when the page opened: new content must not fold up what somebody reads. */
+  protected readonly about = tidyList(this.resource.facilityList);
+  protected isLocating = false;
+
+  protected get hospitalTour() {
+    const tour = this.resource.appConfig?.profile?.hospitalTour;
+    return tour?.enabled === 'true' ? tour : undefined;
+  }
+
+  /** Where the only facility is, if anybody has said so. */
+  protected get place(): Place | undefined {
+    const position = readPosition(this.about[0].facilityGeoLocation);
+    return position && [`${position.latitude}`, `${position.longitude}`];
+  }
+
+  protected async navigate(place: Place) {
+    this.isLocating = true;
+    const here = await this.geolocation.position().catch((refusal) => {
+      console.warn('The map app has to find out by itself where the phone is.', refusal);
+      return undefined;
+    });
+    this.isLocating = false;
+    if (await this.stack.isShown(this)) await this.directions.navigate(place, here);
+  }
+
+  protected openAbout() {
+    const { facilityProfiles } = this.resource;
+    this.resource.isAbout = facilityProfiles.length > 1;
+    if (this.resource.isAbout) void this.navigation.push('MultiFacility');
+    else void this.navigation.push('About', { about: facilityProfiles[0] });
+  }
+
+  protected openVR(address: string) {
+    this.opener.openWeb(address);
+  }
+
+  protected openEnquiry(facilityId: string) {
+    void this.navigation.push('EnquiryForm', { facilityId });
+  }
+}

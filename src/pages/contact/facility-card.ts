@@ -1,0 +1,29 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Icon, type IconName } from '../../components/icon';
+import type { DirectoryEntry, Facility } from '../../records/content';
+import { tidyList } from '../../services/tidy-list';
+import { Resource } from '../resource/resource';
+import { CallButton } from './call-button';
+import { MapPicture } from './map-picture';
+
+const ICONS: Record<string, IconName> = { 5: 'headset', 7: 'ambulance', 10: 'calendar' };
+
+/** One of several facilities: where it is, and its telephone numbers once they are asked for. */
+@Component({
+  selector: 'facility-card',
+  templateUrl: 'facility-card.html',
+  styleUrl: 'facility-card.css',
+  imports: [Icon, CallButton, MapPicture],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class FacilityCard {
+  readonly facility = input.required<Facility>();
+  protected readonly resource = inject(Resource);
+  protected readonly list = tidyList;
+  /** The telephone numbers show. */
+  protected toggle = false;
+
+  protected getImageIcon({ icon }: DirectoryEntry): IconName | undefined {
+    return ICONS[icon];
+  }
+}
