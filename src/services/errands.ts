@@ -37,6 +37,14 @@ export class Errands {
   /** How many have ended. Whoever remembers it can tell later whether something may have changed. */
   endings = 0;
 
+  constructor() {
+    // What the next person does has nothing to do with it, also where it is about the same.
+    this.session.personLeft.subscribe(() => {
+      this.running.clear();
+      this.unclear.clear();
+    });
+  }
+
   /** Whether anything about this is under way or, with a deed given, that one. */
   isRunning(subject: string, deed?: string): boolean {
     const errand = this.running.get(subject);
@@ -65,8 +73,9 @@ export class Errands {
       if (news) void this.dialogs.toast(news);
       await this.stack.drop(subject);
     } catch (reason) {
+      if (!samePerson()) return undefined;
       if (reason instanceof Unclear) this.unclear.add(subject);
-      if (reason instanceof Told || !samePerson()) return undefined;
+      if (reason instanceof Told) return undefined;
       if (failed && (await this.stack.isShownWith(subject))) await failed(reason);
       else this.resource.showError(reason);
     }
@@ -75,11 +84,12 @@ export class Errands {
 
   private async follow<Result>({ subject, deed, send }: Errand<Result>): Promise<Result> {
     const end = send();
-    this.running.set(subject, { deed, end });
+    const errand = { deed, end };
+    this.running.set(subject, errand);
     try {
       return await end;
     } finally {
-      this.running.delete(subject);
+      if (this.running.get(subject) === errand) this.running.delete(subject);
       this.endings++;
     }
   }
