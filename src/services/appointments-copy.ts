@@ -25,7 +25,7 @@ export class AppointmentsCopy {
       .catch((error) => console.warn('The appointments will not be there without a connection.', error));
   }
 
-  remove() {
-    this.store.remove(KEY).catch((error) => console.warn('The stored appointments are still there.', error));
+  remove(): Promise<void> {
+    return this.store.remove(KEY);
   }
 }

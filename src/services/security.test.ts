@@ -39,6 +39,15 @@ test('signing out leaves nothing of the person, in memory or for the next start'
   expect(forget).toHaveBeenCalledOnce();
 });
 
+test('a sign-in that can’t be deleted is no quiet end of signing out', async () => {
+  TestBed.configureTestingModule({ providers: [{ provide: Resource, useValue: {} }] });
+  const security = TestBed.inject(Security);
+  await security.enter(signedIn('PER1'), AMAL);
+  vi.spyOn(TestBed.inject(SavedSignIn), 'remove').mockRejectedValue(new Error('locked'));
+  await expect(security.leave()).rejects.toThrow('locked');
+  expect(TestBed.inject(Resource).usr_token).toBeNull();
+});
+
 test('whoever signs in over another person takes nothing over', () => {
   const resource = {} as Partial<Resource>;
   TestBed.configureTestingModule({ providers: [{ provide: Resource, useValue: resource }] });

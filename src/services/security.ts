@@ -59,22 +59,18 @@ export class Security {
     pin = '',
   ): Promise<boolean> {
     if (!this.session.begin(result, { mobile, countryCode }, personName)) return false;
-    this.appointments.remove();
     const { personId, emailId, limits } = this.resource.person_context;
-    await this.saved
-      .write({ personId, personName, countryCode, mobile, pin, emailId, photoUrl: result?.photoUrl, limits })
-      .catch((error) => console.warn('The next start of the app will ask for the PIN.', error));
+    const record = { personId, personName, countryCode, mobile, pin, emailId, photoUrl: result?.photoUrl, limits };
+    await Promise.all([this.appointments.remove(), this.saved.write(record)]).catch((error) =>
+      console.warn('The next start of the app will ask for the PIN.', error),
+    );
     return true;
   }
 
-  /** Signs the person out, now and for the next start; nothing of them stays on the phone. */
+  /** Signs the person out, now and for the next start; fails when something of them has to stay on the phone. */
   async leave(): Promise<void> {
     this.session.end();
-    this.appointments.remove();
-    await this.files.clear().catch((error) => console.warn('Files of forms are still on the phone.', error));
-    await this.saved
-      .remove()
-      .catch((error) => console.warn('The next start of the app will sign the person in again.', error));
+    await Promise.all([this.saved.remove(), this.appointments.remove(), this.files.clear()]);
   }
 
   /** These answers come without the usual envelope; only a refusal may stand in one. */
