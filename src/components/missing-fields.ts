@@ -18,6 +18,11 @@ import type { LabelKey } from '../records/labels';
       </div>
     }
   `,
+  styles: `
+    :host(:empty) {
+      display: none;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MissingFields {

@@ -44,7 +44,7 @@ import { Navigation } from '../services/navigation';
     }
 
     .field input {
-      padding-inline-start: 78px;
+      padding-inline-start: calc(4rem + 14px);
     }
   `,
   imports: [FormsModule],
