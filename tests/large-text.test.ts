@@ -52,6 +52,8 @@ const fields = ({ accounts, bookings, charts, content, documents, tasks }: State
     TaskDetails: { task },
     Testing: { resourceId: 'R106', oldRef: null },
     TodoMore: { status: task.applicableStatus },
+    UpdateAccount: { accountData: { personname: 'Daniel Brooks', emailid: 'daniel@example.test' } },
+    UpdateMobile: { accountData: login },
     VersionCheckPage: { updateInfo: sampleUpdates },
   };
 };

@@ -329,6 +329,27 @@ test('an app that is deleted and installed again belongs to nobody', async ({ ho
   await welcome(page, 'Guest');
 });
 
+test('signing out leaves nothing of the person on the phone', async ({ hospital, openApp, page, pressBack }) => {
+  const phone = await openApp({ signedInAs: 'Amal Karim', plugins: {} });
+  const { personId, token, repositoryToken } = hospital.state.accounts[0];
+  const traces = new RegExp([AMAL.pin, '501234567', 'amal', personId, token, repositoryToken].join('|'), 'i');
+  const everything = async () => [...phone.texts, ...phone.secrets, await readStorages(page)].join();
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await expect(page.getByText('Amal Karim').first()).toBeVisible();
+  await expect.poll(() => [...phone.secrets.keys()]).toEqual(['savedcredentials', 'patientappointments']);
+  expect(await everything()).toMatch(traces);
+  await pressBack();
+  await page.getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Sign out' }).click();
+
+  await welcome(page, 'Guest');
+  await expect.poll(() => phone.secrets.size).toBe(0);
+  expect(await everything()).not.toMatch(traces);
+  await page.reload();
+  await welcome(page, 'Guest');
+  expect(hospital.calls('signin')).toHaveLength(1);
+});
+
 /** All that a script, or somebody who holds the phone, could read. */
 function readStorages(page: Page) {
   return page.evaluate(async () => {

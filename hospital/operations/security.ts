@@ -53,6 +53,14 @@ export const security = {
     return success();
   },
 
+  changeloginid({ account, body }: Call<Login & { otp: string }>, state) {
+    const { countryCode, mobile, otp } = body;
+    if (findAccount(state, body)) throw new Refusal('This number already has an account.', 409);
+    if (!state.codes.use(countryCode, mobile, otp)) throw wrongCode();
+    Object.assign(account, { countryCode, mobile: digits(mobile) });
+    return success();
+  },
+
   registerdevice(_call, state) {
     return { status: 'REGISTERED', updateInfo: state.appUpdates };
   },
@@ -67,7 +75,7 @@ interface SignUp {
 }
 
 /** People leave gaps in their number, or put the dialling code in front: it is still theirs. */
-function findAccount(state: State, login: Login) {
+export function findAccount(state: State, login: Login) {
   const { countryCode } = login;
   const number = digits(login.mobile);
   return state.accounts.find(

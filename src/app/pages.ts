@@ -35,6 +35,7 @@ export const pages = {
   ImgPage: () => import('../pages/imgPage/imgPage').then((file) => file.ImgPage),
   modalTest: () => import('../pages/modalTest/modalTest').then((file) => file.ModalTest),
   MultiFacility: () => import('../pages/multiFacility/multiFacility').then((file) => file.MultiFacility),
+  MyAccount: () => import('../pages/myAccount/myAccount').then((file) => file.MyAccount),
   MyRequest: () => import('../pages/myRequest/myRequest').then((file) => file.MyRequest),
   NewHome: async () => NewHome,
   NewMobile: () => import('../pages/newMobile/newMobile').then((file) => file.NewMobile),
@@ -59,7 +60,10 @@ export const pages = {
   Testing: () => import('../pages/testing/testing').then((file) => file.Testing),
   Todo: () => import('../pages/todo/todo').then((file) => file.Todo),
   TodoMore: () => import('../pages/todoMore/todoMore').then((file) => file.TodoMore),
+  UpdateAccount: () => import('../pages/updateAccount/updateAccount').then((file) => file.UpdateAccount),
   UpdateLink: () => import('../pages/updateLink/updateLink').then((file) => file.UpdateLink),
+  UpdateMobile: () => import('../pages/updateMobile/updateMobile').then((file) => file.UpdateMobile),
+  UpdatePin: () => import('../pages/updatePin/updatePin').then((file) => file.UpdatePin),
   VersionCheckPage: () => import('../pages/version-check/version-check').then((file) => file.VersionCheckPage),
   Wallet: () => import('../pages/wallet/wallet').then((file) => file.Wallet),
 } satisfies Record<string, () => Promise<Type<object>>>;
@@ -69,5 +73,4 @@ type Loaded<Name extends keyof typeof pages> = Awaited<ReturnType<(typeof pages)
 export type Pages = { [Name in keyof typeof pages]: InstanceType<Loaded<Name>> };
 
 /** Pages that others already lead to and that are still to be built. */
-export type UnbuiltPage =
-  'About' | 'Contact' | 'Econs' | 'Help' | 'HomeCareServices' | 'MyAccount' | 'Pack' | 'Package' | 'Services';
+export type UnbuiltPage = 'About' | 'Contact' | 'Econs' | 'Help' | 'HomeCareServices' | 'Pack' | 'Package' | 'Services';

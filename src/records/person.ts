@@ -53,6 +53,15 @@ export interface PersonContext {
   limits?: RegistrationLimits;
 }
 
+/** The signed-in person's account, in the words of the back end. */
+export interface AccountProfile {
+  personid?: string;
+  personname?: string;
+  emailid?: string;
+  /** The number to sign in with. */
+  mobile?: string;
+}
+
 /** A mobile number as the back end takes it, and the dialling code that goes with it. */
 export interface Login {
   mobile: string;

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { sameId } from '../pages/resource/lookups';
 import { ProtectedStore } from '../platform/protected-store';
 import type { SavedCredentials } from '../records/person';
 
@@ -18,9 +19,12 @@ export class SavedSignIn {
     return this.store.set(KEY, JSON.stringify(record));
   }
 
-  /** Changes some of the record and keeps the rest; does nothing when there is none. */
-  change(part: Partial<SavedCredentials>): Promise<void> {
-    return this.store.update(KEY, (text) => JSON.stringify({ ...JSON.parse(text), ...part }));
+  /** Changes some of the person's record and keeps the rest; does nothing when there is none, or somebody else's. */
+  change(personId: string | null | undefined, part: Partial<SavedCredentials>): Promise<void> {
+    return this.store.update(KEY, (text) => {
+      const record: SavedCredentials = JSON.parse(text);
+      return sameId(record.personId, personId) ? JSON.stringify({ ...record, ...part }) : text;
+    });
   }
 
   remove(): Promise<void> {

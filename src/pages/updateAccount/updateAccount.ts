@@ -1,0 +1,61 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MissingFields } from '../../components/missing-fields';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import type { LabelKey } from '../../records/labels';
+import type { AccountProfile } from '../../records/person';
+import { Errands } from '../../services/errands';
+import { Navigation } from '../../services/navigation';
+import { OwnAccount, PROFILE_CHANGE } from '../../services/own-account';
+import { Resource } from '../resource/resource';
+
+/** Changes the name and the e-mail address of the account. */
+@Component({
+  selector: 'page-update-account',
+  templateUrl: 'updateAccount.html',
+  imports: [UI, MissingFields],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class UpdateAccount {
+  /** The record that the account page shows. It may still be on its way. */
+  accountData!: AccountProfile;
+  readonly subject = PROFILE_CHANGE;
+  protected readonly resource = inject(Resource);
+  private readonly navigation = inject(Navigation);
+  private readonly errands = inject(Errands);
+  private readonly account = inject(OwnAccount);
+
+  protected readonly typed: { name?: string; mail?: string } = {};
+  /** Whether the notice about empty fields may show. */
+  protected showError = false;
+
+  protected get usrName() {
+    return this.typed.name ?? this.accountData.personname ?? '';
+  }
+
+  protected get usrMail() {
+    return this.typed.mail ?? this.accountData.emailid ?? '';
+  }
+
+  protected get missing(): LabelKey[] {
+    const fields: [LabelKey, string][] = [
+      ['frm_name', this.usrName],
+      ['frm_email', this.usrMail],
+    ];
+    return fields.filter(([, text]) => !text).map(([label]) => label);
+  }
+
+  protected get isSending() {
+    return this.errands.isRunning(PROFILE_CHANGE);
+  }
+
+  protected checkAccount() {
+    this.showError = !!this.missing.length;
+    if (!this.showError) void this.uAccount(this.usrName, this.usrMail);
+  }
+
+  private async uAccount(name: string, mail: string) {
+    if (await this.account.changeProfile(this.accountData, name, mail)) await this.navigation.pop();
+  }
+}

@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MobileField } from '../../components/mobile-field';
+import { Page } from '../../components/page';
+import { TermsAgreement } from '../../components/terms-agreement';
+import { UI } from '../../components/ui';
+import type { AccountProfile } from '../../records/person';
+import { Dialogs } from '../../services/dialogs';
+import { Errands } from '../../services/errands';
+import { Navigation } from '../../services/navigation';
+import { NUMBER_CHANGE, OwnAccount } from '../../services/own-account';
+import { PageTask } from '../../services/page-task';
+import { MobileNumber, withoutPrefix } from '../../services/phone-number';
+import { Security } from '../../services/security';
+import { Resource } from '../resource/resource';
+
+/** Moves the account to another mobile number, once a code sent there has proved whose it is. */
+@Component({
+  selector: 'page-update-mobile',
+  templateUrl: 'updateMobile.html',
+  imports: [UI, MobileField, TermsAgreement],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class UpdateMobile {
+  /** The record that the account page shows. */
+  accountData!: AccountProfile;
+  readonly subject = NUMBER_CHANGE;
+  protected readonly resource = inject(Resource);
+  private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
+  private readonly errands = inject(Errands);
+  private readonly number = inject(MobileNumber);
+  private readonly security = inject(Security);
+  private readonly account = inject(OwnAccount);
+  protected readonly check = new PageTask();
+  private readonly resending = new PageTask();
+
+  protected mobileNo = '';
+  protected otp = '';
+  protected terms = false;
+  /** Whether the number is free, so that a code is on its way to it. Unknown until it has been checked. */
+  protected show?: boolean;
+  /** The number that already has an account. */
+  protected oldNo = '';
+
+  protected get isSending() {
+    return this.errands.isRunning(NUMBER_CHANGE);
+  }
+
+  protected checkMobile() {
+    void this.check.run(async () => {
+      const mobile = await this.number.check(this.mobileNo);
+      if (mobile) await this.preCheck(mobile);
+    });
+  }
+
+  protected resendOtp() {
+    void this.resending.run(async () => {
+      const { lan: localeCode, labels } = this.resource;
+      await this.dialogs.whileLoading('loading...', () => this.security.sendCode({ ...this.login, localeCode }));
+      void this.dialogs.toast(labels.msg_otp_resent + this.mobileNo, 1500);
+    });
+  }
+
+  protected async update() {
+    const { login, otp } = this;
+    const { msg_otp_alert, err_agree_terms, msg_valid_num } = this.resource.labels;
+    if (otp.length !== 6) this.resource.showError(msg_otp_alert);
+    else if (!this.terms) this.resource.showError(err_agree_terms);
+    else if (!login.mobile) this.resource.showError(msg_valid_num);
+    else if (await this.account.changeNumber(this.accountData, login, otp)) await this.navigation.pop();
+  }
+
+  private get login() {
+    return { mobile: withoutPrefix(this.mobileNo), countryCode: this.resource.default_isd_code };
+  }
+
+  private async preCheck(mobile: string) {
+    const { registered } = await this.security.precheck({ ...this.login, mobile });
+    this.show = !registered;
+    if (registered) this.oldNo = this.mobileNo;
+  }
+}

@@ -1,0 +1,67 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MissingFields } from '../../components/missing-fields';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import type { LabelKey } from '../../records/labels';
+import { Errands } from '../../services/errands';
+import { Navigation } from '../../services/navigation';
+import { OwnAccount, PIN_CHANGE } from '../../services/own-account';
+import { Resource } from '../resource/resource';
+
+/** Replaces the PIN of the account. */
+@Component({
+  selector: 'page-update-pin',
+  templateUrl: 'updatePin.html',
+  imports: [UI, MissingFields],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class UpdatePin {
+  /** The account's own number, if the account page knows it already. */
+  mobileNo?: string;
+  readonly subject = PIN_CHANGE;
+  protected readonly resource = inject(Resource);
+  private readonly navigation = inject(Navigation);
+  private readonly errands = inject(Errands);
+  private readonly account = inject(OwnAccount);
+
+  protected oldPin = '';
+  protected newPin = '';
+  protected newPin1 = '';
+  /** Whether the notice about empty fields, or about different PINs, may show. */
+  protected showError = false;
+  protected difpin = false;
+
+  protected get missing(): LabelKey[] {
+    if (this.oldPin && this.newPin) return [];
+    const fields: [LabelKey, boolean][] = [
+      ['frm_currentpin', !this.oldPin],
+      ['frm_new_pin', !this.newPin || !this.newPin1],
+    ];
+    return fields.filter(([, empty]) => empty).map(([label]) => label);
+  }
+
+  protected get pinsDiffer() {
+    return this.newPin !== this.newPin1;
+  }
+
+  protected get isSending() {
+    return this.errands.isRunning(PIN_CHANGE);
+  }
+
+  protected chkUpdatePin() {
+    if (this.pinsDiffer) {
+      this.difpin = true;
+    } else if (this.missing.length) {
+      this.showError = true;
+    } else {
+      this.showError = false;
+      this.difpin = false;
+      void this.updatePin();
+    }
+  }
+
+  private async updatePin() {
+    if (await this.account.changePin(this.mobileNo, this.oldPin, this.newPin)) await this.navigation.pop();
+  }
+}

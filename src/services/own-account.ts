@@ -1,0 +1,95 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../pages/resource/resource';
+import type { AccountProfile, Login, SavedCredentials } from '../records/person';
+import { ServiceFailure } from '../records/service';
+import { BackEnd } from './back-end';
+import { Errands } from './errands';
+import { SavedSignIn } from './saved-sign-in';
+import { Session } from './session';
+
+export const PROFILE_CHANGE = 'account/profile';
+export const NUMBER_CHANGE = 'account/number';
+export const PIN_CHANGE = 'account/pin';
+
+/**
+ * The account of the signed-in person, and each change to it, which is an errand. What the back end has accepted shows
+ * at once on every page, and the next start of the app signs in with it.
+ */
+@Injectable({ providedIn: 'root' })
+export class OwnAccount {
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly errands = inject(Errands);
+  private readonly session = inject(Session);
+  private readonly saved = inject(SavedSignIn);
+
+  /** Never brings what a change has replaced meanwhile. */
+  async readProfile(): Promise<AccountProfile> {
+    await this.errands.ended('account/');
+    const { endings } = this.errands;
+    const { method_persons, personId } = this.resource;
+    const profile = await this.backEnd.perform<AccountProfile>('user', `${method_persons}/getProfile`, { personId });
+    if (!profile) throw new ServiceFailure();
+    return endings === this.errands.endings ? profile : this.readProfile();
+  }
+
+  changeProfile(account: AccountProfile, personName: string, email: string) {
+    const { method_persons, personId, labels } = this.resource;
+    return this.errands.run({
+      subject: PROFILE_CHANGE,
+      news: `✓ ${labels.ttl_account_update}`,
+      send: () =>
+        this.change(`${method_persons}/updateProfile`, { personId, email, personName }, () => {
+          Object.assign(account, { personname: personName, emailid: email });
+          Object.assign(this.resource.person_context, { personName, emailId: email });
+          return { personName };
+        }),
+    });
+  }
+
+  /** From now on the person signs in with this number, which the code has proved to be theirs. */
+  changeNumber(account: AccountProfile, { mobile, countryCode }: Login, otp: string) {
+    const { method_security, personId, labels } = this.resource;
+    return this.errands.run({
+      subject: NUMBER_CHANGE,
+      news: `✓ ${labels.ttl_account_mobile}`,
+      send: () =>
+        this.change(`${method_security}/changeloginid`, { mobile, countryCode, otp, personId }, () => {
+          account.mobile = mobile;
+          Object.assign(this.resource.person_context, { mobileNo: mobile, countryCode });
+          return { mobile, countryCode };
+        }),
+    });
+  }
+
+  /** Without the number from the profile, the one that the person has signed in with stands for the account. */
+  changePin(mobileNo: string | undefined, oldPin: string, newPin: string) {
+    const { method_persons, person_context, lan: localeCode, default_isd_code, labels } = this.resource;
+    const { countryCode = default_isd_code } = person_context;
+    const body = { mobile: mobileNo ?? person_context.mobileNo, oldPin, newPin, localeCode, countryCode };
+    return this.errands.run({
+      subject: PIN_CHANGE,
+      news: `✓ ${labels.ttl_change_pin}`,
+      send: () =>
+        this.change<{ token?: string }>(`${method_persons}/changepin`, body, (result) => {
+          // The old one is no longer good.
+          if (result?.token) this.resource.usr_token = result.token;
+          return { pin: newPin };
+        }),
+    });
+  }
+
+  /** Once the back end has accepted the change, `take` brings the app in step and tells what to save for the next start. */
+  private async change<Data>(
+    path: string,
+    body: object,
+    take: (result: Data | undefined) => Partial<SavedCredentials>,
+  ): Promise<void> {
+    const samePerson = this.session.watch();
+    const result = await this.backEnd.perform<Data>('user', path, body);
+    if (!samePerson()) return;
+    await this.saved
+      .change(this.resource.personId, take(result))
+      .catch((error) => console.warn('The next start of the app may ask for the PIN.', error));
+  }
+}

@@ -1,0 +1,213 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/test.ts';
+
+async function openAccount(page: Page) {
+  await page.getByRole('button', { name: 'Manage' }).click();
+  await expect(page.getByRole('heading', { name: 'My account' })).toBeVisible();
+}
+
+const row = (page: Page, name: string) => page.locator('page-my-account').getByRole('button', { name });
+const save = (page: Page) => page.getByRole('button', { name: 'Save', exact: true });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+test('a new name and e-mail address show at once, and at the next start', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAccount(page);
+  await expect(row(page, 'Change name')).toContainText('Amal Karim,amal@example.test');
+  await row(page, 'Change name').click();
+  const [name, email] = [page.getByLabel('Name'), page.getByLabel('E-mail')];
+  await expect(name).toHaveValue('Amal Karim');
+  await email.fill('');
+  await save(page).click();
+  await expect(page.getByRole('alert')).toContainText('E-mail');
+  await email.fill('amal.haddad');
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  expect(hospital.calls('updateProfile')).toEqual([]);
+
+  await name.fill('Amal Haddad');
+  await save(page).click();
+  await expect(page.getByText('This e-mail address is not complete.')).toBeVisible();
+  await expect(email).toHaveValue('amal.haddad');
+  await email.fill('amal@haddad.test');
+  await save(page).dblclick();
+  await expect(row(page, 'Change name')).toContainText('Amal Haddad,amal@haddad.test');
+  expect(hospital.calls('updateProfile').map(({ body }) => body)).toEqual([
+    { personId: 'PER1', email: 'amal.haddad', personName: 'Amal Haddad' },
+    { personId: 'PER1', email: 'amal@haddad.test', personName: 'Amal Haddad' },
+  ]);
+  expect(hospital.calls('getProfile')).toHaveLength(1);
+
+  await page.reload();
+  await expect(heading(page, 'Welcome, Amal Haddad')).toBeVisible();
+});
+
+test('the account moves to a number of another country that a code has proved', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAccount(page);
+  await row(page, 'Change mobile number').click();
+  const number = page.getByLabel('Mobile number');
+  const verify = page.getByRole('button', { name: 'Verify number' });
+  const notice = page.getByText('already has an account.');
+  await number.fill('٠٥٥١١١٢٢٣٣');
+  await verify.click();
+  await expect(notice).toContainText('+971-0551112233');
+  await expect(save(page)).toHaveCount(0);
+
+  await page.getByRole('button', { name: 'Choose a country' }).click();
+  await page.getByRole('searchbox').fill('Kingdom');
+  await page.getByRole('button', { name: '+44 United Kingdom' }).click();
+  await number.fill('07400654321');
+  await verify.dblclick();
+  await expect(notice).toHaveCount(0);
+  const code = page.getByLabel('6-digit code');
+  for (const [typed, answer] of [
+    ['12345', 'Enter the 6-digit code'],
+    ['000000', 'Please accept the terms'],
+    ['000000', 'This code is not right or has been used.'],
+  ]) {
+    await code.fill(typed);
+    if (answer.startsWith('This')) await page.getByRole('checkbox').click();
+    await save(page).click();
+    await expect(page.locator('ion-toast').getByText(answer)).toBeVisible();
+  }
+  await page.getByRole('button', { name: 'Send a new code' }).click();
+  await expect(page.getByText('We sent a new code to 07400654321')).toBeVisible();
+  await code.fill(hospital.state.codes.read('44', '7400654321')!);
+  await save(page).click();
+  await expect(row(page, 'Change mobile number')).toContainText('7400654321');
+  expect(hospital.calls('precheck')).toHaveLength(2);
+  expect(hospital.calls('changeloginid')).toHaveLength(2);
+
+  await page.reload();
+  await expect(heading(page, 'Welcome, Amal Karim')).toBeVisible();
+  const { mobile, countryCode } = hospital.calls('signin').at(-1)!.body as Record<string, string>;
+  expect([countryCode, mobile]).toEqual(['44', '7400654321']);
+});
+
+test('a new PIN replaces the old one and its token, also for a number of another country', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  const [, daniel] = hospital.state.accounts;
+  const { token: oldToken } = daniel;
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openAccount(page);
+  await expect(row(page, 'Change mobile number')).toContainText('7400123456');
+  await row(page, 'Change PIN').click();
+  const [current, first, second] = ['Current PIN', 'New PIN', 'Repeat the PIN'].map((name) => page.getByLabel(name));
+  const enter = async (...pins: string[]) => {
+    for (const [index, field] of [current, first, second].entries()) await field.fill(pins[index]);
+    await save(page).click();
+  };
+  const different = page.getByText('The two PINs are not the same.');
+  await enter('', '', '');
+  await expect(page.getByRole('alert')).toHaveText(/Current PIN.*New PIN/);
+  await enter('2345', '8091', '8092');
+  await expect(different).toBeVisible();
+  await second.fill('8091');
+  await expect(different).toBeHidden();
+  expect(hospital.calls('changepin')).toEqual([]);
+
+  for (const [oldPin, newPin, answer] of [
+    ['1111', '8091', 'Your current PIN is not right.'],
+    ['2345', '2345', 'Please choose a PIN that you have not used before.'],
+    ['2345', '809', 'A PIN needs at least 4 digits.'],
+  ]) {
+    await enter(oldPin, newPin, newPin);
+    await expect(page.getByText(answer)).toBeVisible();
+    await expect(first).toHaveValue(newPin);
+  }
+  await second.fill('8091');
+  await first.fill('٨٠٩١');
+  await save(page).dblclick();
+  await expect(row(page, 'Change PIN')).toBeVisible();
+  expect(hospital.calls('changepin')).toHaveLength(4);
+  expect(daniel.token).not.toBe(oldToken);
+
+  await pressBack();
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await expect(page.getByText('Grace Brooks').first()).toBeVisible();
+  expect(hospital.calls('getupcoming').at(-1)!.headers.authorization).toBe(`Bearer ${daniel.token}`);
+  await page.reload();
+  await expect(heading(page, 'Welcome, Daniel Brooks')).toBeVisible();
+});
+
+test('a change that is accepted after the page was left closes nothing and holds all the same', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAccount(page);
+  await row(page, 'Change name').click();
+  await page.getByLabel('Name').fill('Amal Haddad');
+  const release = hospital.hold('updateProfile');
+  await save(page).click();
+  await expect.poll(() => hospital.calls('updateProfile')).toHaveLength(1);
+  await pressBack();
+  await row(page, 'Change PIN').click();
+  await page.getByLabel('Current PIN').fill('12');
+  release();
+  await expect(page.getByText('✓ Name and e-mail')).toBeVisible();
+  await expect(page.getByLabel('Current PIN')).toHaveValue('12');
+  await pressBack();
+  await expect(row(page, 'Change name')).toContainText('Amal Haddad');
+});
+
+test('a PIN that is changed after somebody else has signed in is none of theirs', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAccount(page);
+  await row(page, 'Change PIN').click();
+  await page.getByLabel('Current PIN').fill('1234');
+  await page.getByLabel('New PIN').fill('8091');
+  await page.getByLabel('Repeat the PIN').fill('8091');
+  const release = hospital.hold('changepin');
+  await save(page).click();
+  await expect.poll(() => hospital.calls('changepin')).toHaveLength(1);
+  await pressBack();
+  await row(page, 'Sign out').click();
+  await expect(heading(page, 'Welcome, Guest')).toBeVisible();
+
+  // The same phone, another member of the family.
+  Object.assign(hospital.state.accounts[1], { countryCode: '971', mobile: '502345678' });
+  await page.getByRole('button', { name: 'Manage' }).click();
+  await page.getByLabel('Mobile number').fill('0502345678');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByLabel('PIN', { exact: true }).fill('2345');
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await expect(row(page, 'Change name')).toContainText('Daniel Brooks');
+  const answered = page.waitForResponse('**/changepin');
+  release();
+  await (await answered).finished();
+
+  await row(page, 'Change name').click();
+  await save(page).click();
+  await expect(heading(page, 'My account')).toBeVisible();
+  await page.reload();
+  await expect(heading(page, 'Welcome, Daniel Brooks')).toBeVisible();
+});
+
+test('an account that can’t be read says so and can be read again', async ({ hospital, openApp, page }) => {
+  hospital.reply('getProfile', { status: 'FAILURE', message: 'Accounts are back in an hour.' });
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAccount(page);
+  await expect(page.getByText('Accounts are back in an hour.')).toBeVisible();
+  hospital.restore('getProfile');
+  const release = hospital.hold('getProfile');
+  await page.getByRole('button', { name: 'Please try again' }).click();
+  await row(page, 'Change name').click();
+  const name = page.getByLabel('Name');
+  await expect(name).toHaveValue('');
+  await page.getByLabel('E-mail').fill('a');
+  release();
+  await expect(name).toHaveValue('Amal Karim');
+  await expect(page.getByLabel('E-mail')).toHaveValue('a');
+});
