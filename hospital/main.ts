@@ -1,4 +1,5 @@
 import { parseArgs } from 'node:util';
+import settings from '../src/settings.json' with { type: 'json' };
 import { startHospital } from './server.ts';
 
 const { values } = parseArgs({
@@ -6,6 +7,8 @@ const { values } = parseArgs({
     port: { type: 'string' },
     large: { type: 'boolean' },
     single: { type: 'boolean' },
+    /** The home page in another layout: 1 to 6. */
+    home: { type: 'string' },
     'newer-app': { type: 'boolean' },
     /** The first picture or file of a form gets lost on its way. */
     'lost-upload': { type: 'boolean' },
@@ -30,6 +33,7 @@ async function startOnFreePort(port: number) {
       large: values.large,
       single: values.single,
       newerApp: values['newer-app'],
+      settings: { home_version: values.home ?? settings.home_version },
       log: console.log,
     });
   } catch (error) {

@@ -68,6 +68,13 @@ export const pages = {
   Wallet: () => import('../pages/wallet/wallet').then((file) => file.Wallet),
 } satisfies Record<string, () => Promise<Type<object>>>;
 
+/** All pages, with the home page in the layout that the hospital group has chosen. */
+export function pagesWith(homeVersion: string): Record<keyof Pages, () => Promise<Type<object>>> {
+  if (homeVersion === '6') return pages;
+  const NewHome = () => import('../pages/newHome/layouts/layouts').then((file) => file.loadLayout(homeVersion));
+  return { ...pages, NewHome };
+}
+
 type Loaded<Name extends keyof typeof pages> = Awaited<ReturnType<(typeof pages)[Name]>>;
 
 export type Pages = { [Name in keyof typeof pages]: InstanceType<Loaded<Name>> };

@@ -10,6 +10,7 @@ export interface Settings {
   versionCode: string;
   versionNumber: string;
   appType: string;
+  /** The layout of the home page, "1" to "6". */
   home_version: string;
   /** How long to wait after the gateway's response page has loaded, in milliseconds. */
   payment_timeout: number;

@@ -50,6 +50,7 @@ export interface PersonContext {
   /** The dialling code of the account's own number. */
   countryCode?: string;
   emailId?: string;
+  photoUrl?: string;
   limits?: RegistrationLimits;
 }
 

@@ -39,6 +39,7 @@ export class Session {
       mobileNo: login.mobile,
       countryCode: login.countryCode,
       emailId: result.emailId,
+      photoUrl: result.photoUrl,
       limits: result.limits ?? { regn: 0 },
     };
     return true;

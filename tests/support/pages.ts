@@ -4,6 +4,7 @@ interface Home {
   navigation: {
     pages: Record<string, unknown>;
     push(name: string, fields?: object): Promise<void>;
+    returnHome(): Promise<void>;
     modal(name: string): Promise<unknown>;
   };
   stack: { main: { canGoBack(): Promise<boolean>; popToRoot(): Promise<unknown> }; settled(): Promise<void> };
@@ -51,6 +52,16 @@ export async function openModal(page: Page, name: string) {
   await expect(page.locator('page-new-home .page-body')).toBeVisible();
   await findHome(page);
   await page.evaluate((name) => void window.home.navigation.modal(name), name);
+}
+
+/** Closes whatever the home page has opened. */
+export async function returnHome(page: Page) {
+  await findHome(page);
+  await page.evaluate(async () => {
+    type Modal = HTMLElement & { dismiss(): Promise<boolean> };
+    for (const modal of document.querySelectorAll<Modal>('ion-modal')) await modal.dismiss();
+    await window.home.navigation.returnHome();
+  });
 }
 
 async function findHome(page: Page) {

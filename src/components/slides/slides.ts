@@ -13,7 +13,7 @@ import {
 import type { Slide } from '../../records/content';
 import { pause } from '../../services/pause';
 
-/** Pictures with captions that follow each other by themselves, in the reading direction in which it is made. */
+/** Pictures that follow each other by themselves, in the reading direction in which it is made. */
 @Component({
   selector: 'app-slides',
   templateUrl: 'slides.html',
@@ -22,6 +22,9 @@ import { pause } from '../../services/pause';
 })
 export class Slides {
   readonly slides = input.required<Slide[]>();
+  readonly captions = input(true);
+  /** Shows which slide it is, of how many. */
+  readonly dots = input(true);
   readonly chosen = output<Slide>();
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
 

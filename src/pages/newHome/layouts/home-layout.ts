@@ -1,16 +1,15 @@
-import { Directive, inject, viewChild } from '@angular/core';
+import { Directive, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { ProfileSection } from '../../records/content';
-import { Navigation } from '../../services/navigation';
-import { Resource } from '../resource/resource';
+import type { LabelKey } from '../../../records/labels';
+import type { ProfileSection } from '../../../records/content';
+import { HomePage } from '../home-page';
+import type { EntryCode } from './entry';
 
 type LinkSection = Extract<ProfileSection, { sectionType: 'hyperlink' }>;
 
-/** What the home layouts "1" to "5" open, close and show besides the entries that every layout has. */
+/** What the layouts of this folder open, close and show besides what every home page does. */
 @Directive()
-export abstract class LayoutPanels {
-  protected readonly resource = inject(Resource);
-  protected readonly navigation = inject(Navigation);
+export abstract class HomeLayout extends HomePage {
   private readonly content = viewChild(IonContent);
 
   /** The account's entries in layout 2. */
@@ -21,6 +20,12 @@ export abstract class LayoutPanels {
   protected showSubItem = false;
   /** The links of the first facility, in the language in which the app started. */
   protected readonly sections = this.getFacilityProfiles();
+
+  protected openEntry(code: EntryCode) {
+    if (code === 'EMR') this.openEmer();
+    else if (code === 'SWTSUB') this.switchSubItem();
+    else void this.openPage(code);
+  }
 
   protected checkToogle() {
     if (this.resource.checkLoginStatus()) this.toggle = !this.toggle;
@@ -38,16 +43,24 @@ export abstract class LayoutPanels {
     if (this.showSubItem) void this.content()?.scrollToPoint(0, 500, 1000);
   }
 
-  protected openSignIn() {
-    void this.navigation.signInFirst();
-  }
-
   protected openMyAccount() {
     void this.navigation.push('MyAccount');
   }
 
   protected openEmer() {
     void this.navigation.modal('modalTest');
+  }
+
+  protected text(labels: LabelKey[]) {
+    return labels.map((key) => this.resource.labels[key]).join(' ');
+  }
+
+  protected override checkNav() {
+    if (!this.resource.checkLoginStatus()) this.showSubItem = false;
+    else if (this.resource.activePage === 'SWTSUB') {
+      this.resource.activePage = null;
+      this.switchSubItem();
+    } else super.checkNav();
   }
 
   private getFacilityProfiles(): LinkSection[] {

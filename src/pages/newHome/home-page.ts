@@ -1,0 +1,148 @@
+import { Directive, inject } from '@angular/core';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { Page } from '../../components/page';
+import { SplashScreen } from '../../platform/splash-screen';
+import type { PageCode } from '../../records/pages';
+import { ContentSync } from '../../services/content-sync';
+import { Dialogs } from '../../services/dialogs';
+import { HospitalAlerts } from '../../services/hospital-alerts';
+import { Navigation } from '../../services/navigation';
+import { Opener } from '../../services/opener';
+import { PageStack } from '../../services/page-stack';
+import { Resource } from '../resource/resource';
+import { type Destination, OPEN, PENDING, PERSONAL } from './destinations';
+
+/** How often the page looks whether the return to it has ended, in milliseconds. */
+const HANDOFF_POLL = 100;
+
+/** The root page, in whichever layout: what a patient sees every day, and the way to everything else. */
+@Directive({ hostDirectives: [Page] })
+export abstract class HomePage {
+  /** Leaving this page by the back button leaves the app, which asks first. */
+  readonly ConfirmExit = true;
+
+  protected readonly resource = inject(Resource);
+  protected readonly navigation = inject(Navigation);
+  private readonly contentSync = inject(ContentSync);
+  private readonly dialogs = inject(Dialogs);
+  private readonly alerts = inject(HospitalAlerts);
+  private readonly opener = inject(Opener);
+  private readonly menu = inject(MenuController);
+  private readonly stack = inject(PageStack);
+
+  /** Stays as it was when the app started, so that the slides don't change under the reader's eyes. */
+  protected readonly profile = this.resource.appConfig?.profile;
+  private hasAskedForNews = false;
+  private handoff?: ReturnType<typeof setInterval>;
+
+  constructor() {
+    inject(SplashScreen)
+      .hide()
+      .catch((error) => console.warn('The splash screen stays.', error));
+  }
+
+  /** Once per start, and not before the page has been drawn. */
+  private askForNews() {
+    if (this.hasAskedForNews) return;
+    this.hasAskedForNews = true;
+    void this.alerts.checkNotification();
+    if (!this.contentSync.asked) void this.checkUpdate();
+  }
+
+  /** Opens a page that waits for the user, once the way back to this one has ended. */
+  ionViewDidEnter() {
+    clearInterval(this.handoff);
+    this.handoff = setInterval(() => {
+      this.askForNews();
+      if (this.resource.isBusy || this.stack.isMoving) return;
+      clearInterval(this.handoff);
+      this.checkNav();
+    }, HANDOFF_POLL);
+  }
+
+  ionViewWillLeave() {
+    clearInterval(this.handoff);
+  }
+
+  protected async openPage(code: PageCode) {
+    await this.contentSync.restoreRest();
+    // Every way from here starts at the first facility; the facility chooser may change that.
+    this.resource.chooseFacility();
+    const signedIn = this.resource.checkLoginStatus();
+    const personal = PERSONAL[code];
+    if (personal && signedIn) this.open(personal);
+    else if (personal) void this.navigation.signInFirst(code);
+    else this.open(OPEN[code] ?? this.hospitalPage(code));
+  }
+
+  protected openSignIn() {
+    void this.navigation.signInFirst();
+  }
+
+  protected openWeb(address: string | undefined) {
+    this.opener.openWeb(address);
+  }
+
+  protected openMessages() {
+    void this.navigation.modal('Broadcast');
+  }
+
+  protected async toggleMenu() {
+    // Right after the start, the menu may still be on its way.
+    while (!(await this.menu.get())) await new Promise((resolve) => setTimeout(resolve, 50));
+    await this.menu.toggle();
+  }
+
+  /** Opens the page that has waited for the user to sign in or to come back. */
+  protected checkNav() {
+    if (!this.resource.checkLoginStatus()) return;
+    const code = this.resource.activePage;
+    const pending = code && PENDING[code];
+    if (!pending) return;
+    this.resource.activePage = null;
+    const fields = pending.withContext ? (this.resource.sessionContext ?? {}) : pending.fields;
+    if (pending.withContext) this.resource.sessionContext = null;
+    this.open({ page: pending.page, fields });
+  }
+
+  private open(destination: Destination | undefined) {
+    if (destination) void this.navigation.push(destination.page, destination.fields);
+  }
+
+  /** Pages that differ with what the hospital group has: one entry opens at once, several are offered first. */
+  private hospitalPage(code: PageCode): Destination | undefined {
+    const { facilityProfiles, serviceList, directives_api } = this.resource;
+    switch (code) {
+      case 'ABT':
+        this.resource.isAbout = facilityProfiles.length > 1;
+        if (this.resource.isAbout) return { page: 'MultiFacility' };
+        return { page: 'About', fields: { about: facilityProfiles[0] } };
+      case 'BOK':
+        this.resource.isAbout = false;
+        return { page: serviceList.length > 1 ? 'MultiFacility' : 'Schedule' };
+      case 'INS':
+        return offers(directives_api.sysDefined, 'INS');
+      case 'SER':
+        return offers(directives_api.userDefined, 'SER');
+      default:
+        return undefined;
+    }
+  }
+
+  /** Looks for changed content while the user goes on. */
+  private async checkUpdate() {
+    void this.dialogs.toast('Checking for update', 2000);
+    try {
+      await this.contentSync.update();
+      this.resource.showError('update checked succesfully');
+    } catch (error) {
+      this.resource.showError(error);
+    }
+  }
+}
+
+function offers(directives: object[], cat: string): Destination {
+  const [directive] = directives;
+  if (directives.length === 1) return { page: 'Package', fields: { directive } };
+  return { page: 'Services', fields: { cat } };
+}

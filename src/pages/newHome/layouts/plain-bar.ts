@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
+import { Icon } from '../../../components/icon';
+import { Resource } from '../../resource/resource';
+
+/** The bar of layouts 1 to 5: the menu, the hospital's sign, and the button that a layout puts at its end. */
+@Component({
+  selector: 'plain-bar',
+  template: `
+    <button class="icon-button" [attr.aria-label]="resource.labels.ttl_menu" (click)="menu.emit()">
+      <app-icon name="menu" />
+    </button>
+    <h1 class="logo">
+      <img src="assets/img/meridane-logoV6.png" [alt]="resource.labels.hdr_entity_name" />
+    </h1>
+    <ng-content />
+  `,
+  styleUrl: '../home-bar.css',
+  imports: [Icon],
+  changeDetection: ChangeDetectionStrategy.Eager,
+  host: { class: 'page-bar' },
+})
+export class PlainBar {
+  readonly menu = output();
+  protected readonly resource = inject(Resource);
+}
