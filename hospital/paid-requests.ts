@@ -1,9 +1,11 @@
 import type { AppointmentBooking } from '../src/records/booking.ts';
+import type { ServiceRequestBody } from '../src/records/offer.ts';
 import type { PaymentPurpose, TransactionDetail } from '../src/records/payment.ts';
 import { success, type Call } from './operation.ts';
 import { appointments } from './operations/appointments.ts';
 import { book } from './operations/booking.ts';
 import { linkedPatients } from './operations/linked-patients.ts';
+import { takeRequest } from './operations/offer-requests.ts';
 import type { State } from './state.ts';
 
 type PaidRequest = { run(request: Call, state: State, payment: TransactionDetail): unknown }['run'];
@@ -33,4 +35,8 @@ export const paidRequests: Partial<Record<PaymentPurpose, PaidRequest>> = {
   },
 
   PATREGN: linkedPatients.registerNewPatient,
+
+  SRVREQ(request: Call<ServiceRequestBody>, _state, { gatewayRefId }) {
+    return takeRequest(request, { amount: request.body.charge ?? '', gatewayRefNo: gatewayRefId ?? '' });
+  },
 };

@@ -7,6 +7,7 @@ import { enquiries } from './operations/enquiries.ts';
 import { feedback } from './operations/feedback.ts';
 import { forms, formUploads } from './operations/forms.ts';
 import { linkedPatients } from './operations/linked-patients.ts';
+import { offerRequests } from './operations/offer-requests.ts';
 import { payments } from './operations/payments.ts';
 import { persons } from './operations/persons.ts';
 import { reportPdf } from './operations/report-pdf.ts';
@@ -35,6 +36,7 @@ export const subjects: { route: string; level: Level; operations: Operations }[]
   { route: 'api/appointments', level: 'user', operations: appointmentRequests },
   { route: 'api/services', level: 'user', operations: requests },
   { route: 'api/services', level: 'user', operations: enquiries },
+  { route: 'api/services', level: 'user', operations: offerRequests },
   { route: 'api/services', level: 'user', operations: feedback },
   { route: 'api/activity', level: 'user', operations: tasks },
   { route: 'api/activity', level: 'user', operations: forms },

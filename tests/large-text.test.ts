@@ -13,6 +13,8 @@ const fields = ({ accounts, bookings, charts, content, documents, tasks }: State
   const { reports, visits, accessToken } = charts.of('U3');
   const { record, pdf } = reports.find(({ record }) => record.format === 'JSONFORMAT')!;
   const [task] = tasks.filter(({ noteTypeCode }) => noteTypeCode === 'SURGERY');
+  const directive = content.directives.userDefined!.find(({ code }) => code === 'CHK')!;
+  const [concept] = directive.concepts!;
   const history = [{ 'Event Date': '2026-08-30', Result_num: 7.5 }];
   return {
     About: { about: content.facilityProfiles.profiles![0] },
@@ -30,6 +32,7 @@ const fields = ({ accounts, bookings, charts, content, documents, tasks }: State
     },
     AppointmentDetails: { appointment: bookings.of('PER2')[1] },
     ClinicalForms: { concept: [task], patient: task, tasks: true },
+    DetailModal: { concept, title: directive.name },
     DrConfirmation: { ...slot, type: 'C', timeId: '09:30' },
     DrProfileModal: { resourceId: 'R106', personId: 'P106' },
     DrRequest: slot,
@@ -41,6 +44,8 @@ const fields = ({ accounts, bookings, charts, content, documents, tasks }: State
     ImgPage: { imgArray: [{ imageUrl: 'assets/img/hos.jpg' }], imgIndex: 0 },
     NewUser: { login },
     NumberSlider: { data: { codify: 'N', question: [{ text: 'How strong is the pain?' }], minValue: 0, maxValue: 10 } },
+    Pack: { fId: 'F1', concept, isExpand: 'Y', showDefaultImg: true },
+    Package: { directive },
     PatientsManage: { mobileNo: login.mobile },
     PdfViewer: { url: pdf },
     Reports: { visitData: visits[0], person: { uhid: 'U3' } },

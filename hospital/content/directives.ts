@@ -1,4 +1,5 @@
 import type { Directive, DirectiveConcept, Weekday } from '../../src/records/content.ts';
+import { inDays } from '../dates.ts';
 import { named } from './texts.ts';
 
 type BothLanguages = [en: string, ar: string];
@@ -14,11 +15,14 @@ interface Offer {
   /** Paid online when there is one. */
   charge?: string;
   days?: string;
+  /** Its last day, counted from today; it lasts for good when left out. */
+  lastDay?: number;
 }
 
 const EVERY_DAY = 'sun mon tue wed thu fri sat';
 
-function offer({ code, name, description, text, picture, facilityIds = [], charge = '', days = EVERY_DAY }: Offer) {
+function offer({ code, name, facilityIds = [], charge = '', days = EVERY_DAY, lastDay, ...texts }: Offer) {
+  const { description, text, picture } = texts;
   const imageURL = picture ? `{{BASE}}img/${picture}.svg` : '';
   return {
     code,
@@ -32,7 +36,7 @@ function offer({ code, name, description, text, picture, facilityIds = [], charg
     facilities: facilityIds.map((facilityId) => ({
       facilityId,
       starts: '2020-01-01',
-      expires: '2099-12-31',
+      expires: lastDay === undefined ? '2099-12-31' : inDays(lastDay + 1, '00:00').slice(0, 10),
       controls: {
         daysAvailable: Object.fromEntries(days.split(' ').map((day) => [day as Weekday, 'true'])),
         maxRequestDaysAhead: '15',
@@ -43,6 +47,14 @@ function offer({ code, name, description, text, picture, facilityIds = [], charg
     })),
   } satisfies DirectiveConcept;
 }
+
+/** Where consultations are listed, English texts win that stand before those in the user's language. */
+const arabicFirst = (concepts: DirectiveConcept[]): DirectiveConcept[] =>
+  concepts.map((concept) => ({
+    ...concept,
+    name: concept.name.toReversed(),
+    detail: concept.detail.toReversed(),
+  }));
 
 const contact = (facilityId: string, email: string, mobile: string) => ({
   facilityId,
@@ -124,7 +136,7 @@ export const directives: { userDefined: Directive[] } = {
       imageUrl: '',
       expanded: 'N',
       facilities: [contact('F1', 'econsult@example.test', '+97140000030')],
-      concepts: [
+      concepts: arabicFirst([
         offer({
           code: 'PHONE',
           name: ['By phone', 'بالهاتف'],
@@ -146,7 +158,7 @@ export const directives: { userDefined: Directive[] } = {
           facilityIds: ['F1'],
           charge: '90',
         }),
-      ],
+      ]),
     },
     {
       code: 'CHK',
@@ -154,7 +166,10 @@ export const directives: { userDefined: Directive[] } = {
       name: named('Check-up packages', 'باقات الفحص الشامل'),
       imageUrl: '{{BASE}}img/service-checkup.svg',
       expanded: 'Y',
-      facilities: [contact('F1', 'checkup@example.test', '+97140000031')],
+      facilities: [
+        contact('F1', 'checkup@example.test', '+97140000031'),
+        contact('F3', 'palmgarden@example.test', '+97140000030'),
+      ],
       concepts: [
         offer({
           code: 'CHK1',
@@ -190,7 +205,10 @@ export const directives: { userDefined: Directive[] } = {
       name: named('Home services', 'الخدمات المنزلية'),
       imageUrl: '{{BASE}}img/service-home.svg',
       expanded: 'N',
-      facilities: [contact('F2', 'home@example.test', '+97140000032')],
+      facilities: [
+        contact('F2', 'home@example.test', '+97140000032'),
+        contact('F3', 'palmgarden@example.test', '+97140000030'),
+      ],
       concepts: [
         offer({
           code: 'NURSE',
@@ -210,6 +228,52 @@ export const directives: { userDefined: Directive[] } = {
           facilityIds: ['F2', 'F3'],
           charge: '220',
           days: 'sun tue thu',
+        }),
+      ],
+    },
+    {
+      code: 'VACC',
+      directiveGroup: 'HOSPSERV',
+      name: named('Vaccinations', 'التطعيمات'),
+      imageUrl: '{{BASE}}img/slide-vaccine.svg',
+      expanded: 'N',
+      facilities: [
+        contact('F1', 'vaccines@example.test', '+97140000034'),
+        contact('F2', 'marina@example.test', '+97140000020'),
+      ],
+      concepts: [
+        offer({
+          code: 'FLU',
+          name: ['Flu vaccine', 'لقاح الإنفلونزا'],
+          description: [
+            'Free until tomorrow, for everybody from six months on',
+            'مجانا حتى الغد، لكل من تجاوز ستة أشهر',
+          ],
+          text: [
+            '<p>It takes ten minutes. Please stay with us for a quarter of an hour afterwards.</p>' +
+              '<p>Come another day if you have a fever.</p>',
+            '<p>يستغرق عشر دقائق. يرجى البقاء معنا ربع ساعة بعده.</p><p>إذا كنت تعاني من حمى فتعال في يوم آخر.</p>',
+          ],
+          facilityIds: ['F1'],
+          lastDay: 1,
+        }),
+        offer({
+          code: 'TRAVEL',
+          name: ['Vaccines for a journey', 'لقاحات السفر'],
+          description: [
+            'Advice and the first dose, four weeks before you leave',
+            'استشارة والجرعة الأولى، قبل سفرك بأربعة أسابيع',
+          ],
+          text: [
+            '<table><tr><th>Part of the world</th><th>Vaccines</th></tr>' +
+              '<tr><td>South Asia</td><td>Typhoid, hepatitis A</td></tr>' +
+              '<tr><td>East Africa</td><td>Yellow fever, typhoid</td></tr></table><p>Bring your vaccination card.</p>',
+            '<table><tr><th>المنطقة</th><th>اللقاحات</th></tr><tr><td>جنوب آسيا</td><td>التيفوئيد، التهاب الكبد أ</td></tr>' +
+              '<tr><td>شرق أفريقيا</td><td>الحمى الصفراء، التيفوئيد</td></tr></table><p>أحضر بطاقة التطعيم.</p>',
+          ],
+          facilityIds: ['F2'],
+          charge: '180',
+          days: 'mon wed',
         }),
       ],
     },

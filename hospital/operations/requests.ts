@@ -18,11 +18,6 @@ export const requests = {
     return success();
   },
 
-  request({ account, body }) {
-    addRequest(account, 'SERVICE', body);
-    return success();
-  },
-
   /** Help is sent from one of the group's hospitals. */
   sos({ account, body }: Call<{ facilityId: string }>, { content }) {
     const { facilities = [] } = content.facilities;

@@ -17,12 +17,14 @@ export const pages = {
   Contact: () => import('../pages/contact/contact').then((file) => file.Contact),
   CountryCode: () => import('../pages/countryCode/countryCode').then((file) => file.CountryCode),
   Dept: () => import('../pages/dept/dept').then((file) => file.Dept),
+  DetailModal: () => import('../pages/detailModal/detailModal').then((file) => file.DetailModal),
   Dr: () => import('../pages/dr/dr').then((file) => file.Dr),
   DrAvailability: () => import('../pages/drAvailability/drAvailability').then((file) => file.DrAvailability),
   DrConfirmation: () => import('../pages/drConfirmation/drConfirmation').then((file) => file.DrConfirmation),
   DrProfile: () => import('../pages/drProfile/drProfile').then((file) => file.DrProfile),
   DrProfileModal: () => import('../pages/drProfileModal/drProfileModal').then((file) => file.DrProfileModal),
   DrRequest: () => import('../pages/drRequest/drRequest').then((file) => file.DrRequest),
+  Econs: () => import('../pages/econs/econs').then((file) => file.Econs),
   EditModal: () => import('../pages/editModal/editModal').then((file) => file.EditModal),
   EnquiryForm: () => import('../pages/enquiryForm/enquiryForm').then((file) => file.EnquiryForm),
   formDisplay: () => import('../pages/formDisplay/formDisplay').then((file) => file.FormDisplay),
@@ -32,6 +34,7 @@ export const pages = {
   HelpDetail: () => import('../pages/helpDetail/helpDetail').then((file) => file.HelpDetail),
   History: () => import('../pages/history/history').then((file) => file.History),
   Home: () => import('../pages/home/home').then((file) => file.Home),
+  HomeCareServices: () => import('../pages/homeCare/homeCare').then((file) => file.HomeCareServices),
   ImgPage: () => import('../pages/imgPage/imgPage').then((file) => file.ImgPage),
   modalTest: () => import('../pages/modalTest/modalTest').then((file) => file.ModalTest),
   MultiFacility: () => import('../pages/multiFacility/multiFacility').then((file) => file.MultiFacility),
@@ -41,6 +44,8 @@ export const pages = {
   NewMobile: () => import('../pages/newMobile/newMobile').then((file) => file.NewMobile),
   NewUser: () => import('../pages/newUser/newUser').then((file) => file.NewUser),
   NumberSlider: () => import('../pages/numberSlider/numberSlider').then((file) => file.NumberSlider),
+  Pack: () => import('../pages/pack/pack').then((file) => file.Pack),
+  Package: () => import('../pages/package/package').then((file) => file.Package),
   PatientsManage: () => import('../pages/patientsManage/patientsManage').then((file) => file.PatientsManage),
   PdfViewer: () => import('../pages/pdfViewer/pdfViewer').then((file) => file.PdfViewer),
   Preferences: () => import('../pages/preferences/preferences').then((file) => file.Preferences),
@@ -53,6 +58,7 @@ export const pages = {
   RetryModal: () => import('../pages/retryModal/retryModal').then((file) => file.RetryModal),
   Scan: () => import('../pages/scan/scan').then((file) => file.Scan),
   Schedule: () => import('../pages/schedule/schedule').then((file) => file.Schedule),
+  Services: () => import('../pages/services/services').then((file) => file.Services),
   SignIn: () => import('../pages/signin/signin').then((file) => file.SignIn),
   SplashScreen: () => import('../pages/splashscreen/splashscreen').then((file) => file.SplashScreen),
   TaskDetails: () => import('../pages/taskDetails/taskDetails').then((file) => file.TaskDetails),
@@ -80,4 +86,4 @@ type Loaded<Name extends keyof typeof pages> = Awaited<ReturnType<(typeof pages)
 export type Pages = { [Name in keyof typeof pages]: InstanceType<Loaded<Name>> };
 
 /** Pages that others already lead to and that are still to be built. */
-export type UnbuiltPage = 'About' | 'Contact' | 'Econs' | 'Help' | 'HomeCareServices' | 'Pack' | 'Package' | 'Services';
+export type UnbuiltPage = 'About' | 'Contact' | 'Help';

@@ -35,6 +35,9 @@ export interface Settings {
   static_pages_url: string;
   /** Tells the older start page the phone's address on the internet; empty: it doesn't ask. */
   ip_lookup_url: string;
+  /** The hospital's lines for questions and for care at home: with "+", as they are dialled from anywhere. */
+  queries_phone: string;
+  home_care_phone: string;
   /** Stands in where a phone reports no id of its own. */
   fallback_device_id: string;
 }

@@ -176,9 +176,10 @@ export interface Practitioner {
 }
 
 export type Weekday = 'sun' | 'mon' | 'tue' | 'wed' | 'thu' | 'fri' | 'sat';
+export type OpenDays = Partial<Record<Weekday, boolean | string>>;
 
 export interface SchedulerControls {
-  daysAvailable: Partial<Record<Weekday, boolean | string>>;
+  daysAvailable: OpenDays;
   directBooking?: string;
   bookingRequestEmail?: string;
   payableOnline?: string;
@@ -231,26 +232,48 @@ export interface Directive {
   name: LocalizedName[];
   imageUrl?: string;
   expanded?: YesNoFlag;
-  facilities?: { facilityId: string; controls: { notification: { email: string; mobile: string } } }[];
+  facilities?: DirectiveFacility[];
   concepts?: DirectiveConcept[];
 }
 
+export interface DirectiveFacility {
+  facilityId: string;
+  /** Who is to hear of a request there. */
+  controls: { notification?: { email: string; mobile: string } };
+}
+
+/** An offer, or a question with its answer. */
 export interface DirectiveConcept {
   code: string;
   name: LocalizedName[];
-  detail: { locale: string; description: string; imageURL: string; packageContent: string }[];
-  facilities: {
-    facilityId: string;
-    starts: string;
-    expires: string;
-    controls: {
-      daysAvailable: Partial<Record<Weekday, boolean | string>>;
-      maxRequestDaysAhead: string | number;
-      payableOnline: boolean | string;
-      charge: string | number;
-      chargeCurrency: string;
-    };
-  }[];
+  detail: OfferDetail[];
+  facilities: OfferFacility[];
+}
+
+export interface OfferDetail {
+  locale: string;
+  description: string;
+  imageURL: string;
+  /** HTML. */
+  packageContent: string;
+}
+
+/** Where an offer can be had, on which days and for how much. */
+export interface OfferFacility {
+  facilityId: string;
+  starts: string;
+  /** From this day on the offer is over. */
+  expires: string;
+  controls: OfferControls;
+}
+
+export interface OfferControls {
+  daysAvailable: OpenDays;
+  /** Counts today. */
+  maxRequestDaysAhead: string | number;
+  payableOnline: boolean | string;
+  charge: string | number;
+  chargeCurrency: string;
 }
 
 /** The directives regrouped by what they are for; a group that the content doesn't have is empty. */

@@ -1,11 +1,10 @@
 import dayjs from 'dayjs';
-import type { SchedulerControls, Weekday } from '../records/content';
-
-const WEEKDAYS: Weekday[] = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
+import type { SchedulerControls } from '../records/content';
+import { openWeekdays } from './weekdays';
 
 /** The next dates on which a doctor works, today among them; none when no weekday is a working day. */
 export function workingDates({ daysAvailable }: Pick<SchedulerControls, 'daysAvailable'>, count: number): string[] {
-  const works = WEEKDAYS.map((day) => daysAvailable?.[day] === 'true' || Number(daysAvailable?.[day]) === 1);
+  const works = openWeekdays(daysAvailable);
   if (!works.includes(true)) return [];
   const dates: string[] = [];
   const noon = dayjs().hour(12);

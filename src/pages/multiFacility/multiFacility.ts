@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, type DoCheck, inject } from '@angular/core';
 import { Page } from '../../components/page';
+import { PictureCard } from '../../components/picture-card';
 import { UI } from '../../components/ui';
 import { Geolocation } from '../../platform/geolocation';
 import type { FacilityProfile, ServiceFacility } from '../../records/content';
@@ -17,7 +18,7 @@ const TIME_TO_LOOK = 500;
   selector: 'page-multi-facility',
   templateUrl: 'multiFacility.html',
   styleUrl: 'multiFacility.css',
-  imports: [UI],
+  imports: [UI, PictureCard],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+/** A picture to tap. What stands inside shows over it: a name in `<b>`, perhaps more below it. */
+@Component({
+  selector: 'button[picture-card]',
+  template: `
+    <img [src]="picture()" alt="" />
+    <div><ng-content /></div>
+  `,
+  styles: `
+    :host {
+      position: relative;
+      flex: none;
+      min-height: 11.25rem;
+      border-radius: var(--radius);
+      overflow: hidden;
+      background: var(--accent);
+      color: #fff;
+      text-align: center;
+      text-shadow: 0 1px 4px rgb(0 0 0 / 50%);
+    }
+
+    :host(:active) {
+      opacity: 0.85;
+    }
+
+    img {
+      position: absolute;
+      inset: 0;
+      width: 100%;
+      height: 100%;
+      object-fit: cover;
+    }
+
+    div {
+      position: relative;
+      display: flex;
+      flex-direction: column;
+      justify-content: space-between;
+      gap: 12px;
+      min-height: inherit;
+      padding: 44px 12px 22px;
+      /* Dark enough for white letters on any picture */
+      background: linear-gradient(rgb(6 36 41 / 50%), rgb(6 36 41 / 78%));
+      font-size: 1.4375rem;
+      line-height: 1.2;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PictureCard {
+  readonly picture = input.required<string>();
+}

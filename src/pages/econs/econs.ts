@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import { SETTINGS } from '../../platform/settings';
+import type { Directive, DirectiveConcept, OfferFacility } from '../../records/content';
+import { checkExpire, Offers } from '../../services/offers';
+import { tidyList } from '../../services/tidy-list';
+import { Resource } from '../resource/resource';
+import { emergencyNumber } from './emergency-number';
+
+/** Asking a doctor from afar, and two numbers to call. */
+@Component({
+  selector: 'page-econs',
+  templateUrl: 'econs.html',
+  styleUrl: 'econs.css',
+  imports: [UI],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class Econs {
+  protected readonly resource = inject(Resource);
+  private readonly offers = inject(Offers);
+  protected readonly queriesPhone = inject(SETTINGS).queries_phone;
+  protected readonly tidyList = tidyList;
+
+  protected readonly eCare = [...this.resource.directives_api.sysDefined];
+  protected readonly emerNo = emergencyNumber(this.resource.facilityList[0]);
+
+  protected getTitle({ name }: DirectiveConcept) {
+    return this.firstReadable(name)?.name;
+  }
+
+  protected getSubTitle({ detail }: DirectiveConcept) {
+    return this.firstReadable(detail)?.description;
+  }
+
+  protected currentFacilities({ facilities }: DirectiveConcept) {
+    return tidyList(facilities).filter(({ expires }) => checkExpire(expires));
+  }
+
+  protected openRequest({ facilityId }: OfferFacility, directive: Directive, concept: DirectiveConcept) {
+    this.offers.openRequest(directive, facilityId, {
+      concept,
+      isExpand: 'N',
+      showDefaultImg: false,
+      directiveName: this.getTitle(concept),
+      directiveGroup: directive.directiveGroup,
+    });
+  }
+
+  /** The order of the list decides here: English before the user's language wins. */
+  private firstReadable<Entry extends { locale: string }>(entries: Entry[] | undefined) {
+    return tidyList(entries).find(({ locale }) => locale === this.resource.lan || locale === 'en');
+  }
+}

@@ -1,0 +1,115 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { Page } from '../../components/page';
+import { PatientStrip } from '../../components/patient-strip';
+import { UI } from '../../components/ui';
+import type { DirectiveConcept, LocalizedName, OfferFacility, YesNoFlag } from '../../records/content';
+import type { OfferSelection } from '../../records/offer';
+import { Errands } from '../../services/errands';
+import { GatewayCheckout } from '../../services/gateway-checkout';
+import { Navigation } from '../../services/navigation';
+import { Offers } from '../../services/offers';
+import { type ChosenOffer, OfferRequests } from '../../services/offer-requests';
+import { tidyList } from '../../services/tidy-list';
+import { sameId } from '../resource/lookups';
+import { Resource } from '../resource/resource';
+import { preferredDates } from './preferred-dates';
+
+/** Asks for one offer at one facility, or buys it, for a linked patient or a new one. */
+@Component({
+  selector: 'page-pack',
+  templateUrl: 'pack.html',
+  styleUrl: 'pack.css',
+  imports: [UI, PatientStrip],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class Pack implements ChosenOffer, OnInit {
+  fId!: string;
+  concept!: DirectiveConcept;
+  notify?: OfferSelection['notify'];
+  isExpand?: YesNoFlag;
+  showDefaultImg?: boolean;
+  directiveName?: string;
+  title?: LocalizedName[];
+  directiveGroup?: string;
+
+  protected readonly resource = inject(Resource);
+  protected readonly offers = inject(Offers);
+  protected readonly checkout = inject(GatewayCheckout);
+  private readonly navigation = inject(Navigation);
+  private readonly requests = inject(OfferRequests);
+  private readonly errands = inject(Errands);
+
+  /** The `uhid` of a linked patient, or "new". */
+  protected patient = this.resource.linkedPatients[0]?.uhid ?? 'new';
+  patientName = '';
+  dates: string[] = [];
+  dateId?: string;
+  packComment?: string;
+  facilityControls?: OfferFacility;
+  /** A tap on the button found no name for the new patient. */
+  protected uploadFlag = false;
+  /** The request has been taken, and the page is about to close. */
+  private isDone = false;
+
+  ngOnInit() {
+    this.facilityControls = tidyList(this.concept.facilities).findLast((one) => sameId(one.facilityId, this.fId));
+    this.dates = preferredDates(this.facilityControls);
+    this.dateId = this.dates[0];
+  }
+
+  get subject() {
+    return `offer/${this.concept.code}/${this.fId}/${this.patient}`;
+  }
+
+  get linkedPatient() {
+    return this.resource.linkedPatients.find(({ uhid }) => uhid === this.patient);
+  }
+
+  protected get isBusy() {
+    return this.isDone || this.errands.isRunning(this.subject);
+  }
+
+  /** The money may have been taken without anybody knowing. */
+  protected get isUnclear() {
+    return this.errands.isUnclear(this.subject);
+  }
+
+  protected get isPaidOnline() {
+    const { paymentGateway, payableServices } = this.resource.appConfig?.features ?? {};
+    return paymentGateway?.enabled && payableServices?.services && this.facilityControls?.controls?.payableOnline;
+  }
+
+  protected get charge() {
+    return this.facilityControls?.controls?.charge;
+  }
+
+  /** The texts in the current language alone. */
+  protected get detail() {
+    return tidyList(this.concept.detail).findLast(({ locale }) => locale === this.resource.lan);
+  }
+
+  protected get lacksName() {
+    return this.patient === 'new' && !this.patientName;
+  }
+
+  protected openDetail() {
+    const { concept, isExpand, title } = this;
+    void this.navigation.modal('DetailModal', { concept, isExpand, title });
+  }
+
+  protected checkFunction() {
+    this.uploadFlag = this.lacksName;
+    if (!this.uploadFlag) void this.finish(this.requests.payAndSend(this));
+  }
+
+  protected request() {
+    void this.finish(this.requests.send(this));
+  }
+
+  private async finish(errand: ReturnType<OfferRequests['send']>) {
+    if (!(await errand)) return;
+    this.isDone = true;
+    await this.navigation.returnHome('MYRQT');
+  }
+}

@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { UI } from '../../components/ui';
+import type { Directive, DirectiveConcept, OfferFacility } from '../../records/content';
+import { Navigation } from '../../services/navigation';
+import { checkExpire, hasContent, Offers } from '../../services/offers';
+import { tidyList } from '../../services/tidy-list';
+import { Resource } from '../resource/resource';
+
+/** One offer with what can be done: read more and, unless it is insurance, ask for it. */
+@Component({
+  selector: 'offer-card',
+  templateUrl: 'offer-card.html',
+  styleUrl: 'offer-card.css',
+  imports: [UI],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class OfferCard {
+  readonly directive = input.required<Directive>();
+  readonly concept = input.required<DirectiveConcept>();
+  protected readonly resource = inject(Resource);
+  protected readonly offers = inject(Offers);
+  private readonly navigation = inject(Navigation);
+
+  /** The list of several facilities is open. */
+  protected toggle = false;
+  /** The one that the user has chosen there. */
+  protected facility?: OfferFacility;
+
+  protected get isInsurance() {
+    return this.directive().code === 'INSURANCE';
+  }
+
+  protected get facilities() {
+    return tidyList(this.concept().facilities);
+  }
+
+  protected get currentFacilities() {
+    return this.facilities.filter(({ expires }) => checkExpire(expires));
+  }
+
+  /** Where the offer can be had as things stand. */
+  protected get place() {
+    if (this.facilities.length === 1) return this.facilities[0];
+    return this.toggle ? this.facility : undefined;
+  }
+
+  /** The offer's pictures in the current language. */
+  protected get pictures() {
+    if (this.directive().expanded !== 'Y') return [];
+    return this.ownDetails.map(({ imageURL }) => imageURL).filter(Boolean);
+  }
+
+  protected getPrice(facility: OfferFacility | undefined) {
+    return this.isInsurance ? undefined : facility?.controls?.charge;
+  }
+
+  /** Whether there is more to read; in a language without texts, that is what others can read. */
+  protected getPackage() {
+    return this.ownDetails.every(hasContent);
+  }
+
+  protected openDetail() {
+    const { expanded: isExpand, name: title } = this.directive();
+    void this.navigation.modal('DetailModal', { concept: this.concept(), isExpand, title });
+  }
+
+  protected openRequest({ facilityId }: OfferFacility) {
+    const concept = this.concept();
+    const { expanded: isExpand, name: title } = this.directive();
+    const directiveName = this.offers.getTitle(concept.name);
+    this.offers.openRequest(this.directive(), facilityId, {
+      concept,
+      isExpand,
+      showDefaultImg: true,
+      directiveName,
+      title,
+    });
+  }
+
+  private get ownDetails() {
+    return tidyList(this.concept().detail).filter(({ locale }) => locale === this.resource.lan);
+  }
+}

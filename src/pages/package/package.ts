@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Page } from '../../components/page';
+import { UI } from '../../components/ui';
+import type { Directive } from '../../records/content';
+import { Offers } from '../../services/offers';
+import { tidyList } from '../../services/tidy-list';
+import { OfferCard } from './offer-card';
+
+/** The offers of one group. */
+@Component({
+  selector: 'page-package',
+  templateUrl: 'package.html',
+  imports: [UI, OfferCard],
+  hostDirectives: [Page],
+  changeDetection: ChangeDetectionStrategy.Eager,
+})
+export class Package {
+  directive?: Directive;
+
+  protected readonly offers = inject(Offers);
+  protected readonly tidyList = tidyList;
+}
