@@ -127,13 +127,16 @@ test('each tab keeps its pages, and the phone’s back button leaves them all', 
   await expect(page.locator('page-template')).toHaveCount(0);
 });
 
-test('a sign-in from the older home page ends there', async ({ openApp, page }) => {
+test('a sign-in from the older home page ends there; the menu leads out of the tabs', async ({ openApp, page }) => {
   await openApp({ language: 'en' });
   await expect(page.getByText('Welcome, Guest')).toBeVisible();
   await openPage(page, 'Template');
   await page.getByRole('button', { name: 'Sign in to see your records' }).click();
   await signIn(page);
   await expect(page.locator('page-home').getByText("You're signed in")).toBeVisible();
+  await page.locator('page-home').getByRole('button', { name: 'Menu' }).click();
+  await page.locator('ion-menu').getByRole('button', { name: 'Home' }).click();
+  await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
 });
 
 test('a few letters of a speciality, then of a name, lead to free times', async ({ openApp, page }) => {

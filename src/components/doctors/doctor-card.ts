@@ -25,13 +25,13 @@ const WEEK: [day: Weekday, letter: string][] = [
 })
 export class DoctorCard {
   readonly doctor = input.required<Practitioner>();
-  /** Without the days, only the calendar shows. */
+  /** Only a calendar stands in their place. */
   readonly hidesDays = input(false);
   protected readonly resource = inject(Resource);
 
   /** Every day with whether the doctor works then; a day of which nothing is known has no letter. */
   protected get week() {
-    const days = this.hidesDays() ? undefined : this.doctor().schedulerControls?.daysAvailable;
+    const days = this.doctor().schedulerControls?.daysAvailable;
     return (
       days &&
       WEEK.map(([day, letter]) => {

@@ -10,6 +10,7 @@ export type StartState = 'loading' | 'offline' | 'unavailable';
   styleUrl: 'start-screen.css',
   imports: [IonSpinner],
   changeDetection: ChangeDetectionStrategy.Eager,
+  host: { lang: 'en', dir: 'ltr' },
 })
 export class StartScreen {
   readonly state = input.required<StartState>();

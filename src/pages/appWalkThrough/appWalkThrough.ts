@@ -25,7 +25,7 @@ import { WalkPicture } from './walk-picture';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class AppWalkThrough implements AfterViewInit, OnDestroy {
-  private readonly resource = inject(Resource);
+  protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
   private slider?: Swiper;

@@ -15,6 +15,11 @@ import { Navigation, type PageName } from '../../services/navigation';
     ion-nav:not(.open-tab) {
       display: none;
     }
+
+    /* From a tab's first page there is no way back. */
+    ion-nav ::ng-deep > .ion-page:first-child page-header .page-bar > button:first-child {
+      display: none;
+    }
   `,
   imports: [IonNav],
   changeDetection: ChangeDetectionStrategy.Eager,
