@@ -151,7 +151,7 @@ test('a change that is accepted after the page was left closes nothing and holds
   await row(page, 'Change PIN').click();
   await page.getByLabel('Current PIN').fill('12');
   release();
-  await expect(page.getByText('✓ Name and e-mail')).toBeVisible();
+  await expect(page.getByText('Your changes are saved.')).toBeVisible();
   await expect(page.getByLabel('Current PIN')).toHaveValue('12');
   await pressBack();
   await expect(row(page, 'Change name')).toContainText('Amal Haddad');

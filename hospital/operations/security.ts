@@ -38,8 +38,8 @@ export const security = {
   signup({ body }: Call<Login & SignUp>, state) {
     if (findAccount(state, body)) throw new Refusal('This number already has an account. Please sign in.', 409);
     if (!state.codes.use(body.countryCode, body.mobile, body.otp)) throw wrongCode();
-    const { personName, countryCode, mobile, email, pin, device } = body;
-    const account = openAccount({ personName, countryCode, mobile: digits(mobile), emailId: email, pin });
+    const { personName, countryCode, email, pin, device } = body;
+    const account = openAccount({ personName, countryCode, mobile: plainNumber(body), emailId: email, pin });
     account.devices.push(device.uuid);
     state.accounts.push(account);
     return signInResult(account);
@@ -57,7 +57,7 @@ export const security = {
     const { countryCode, mobile, otp } = body;
     if (findAccount(state, body)) throw new Refusal('This number already has an account.', 409);
     if (!state.codes.use(countryCode, mobile, otp)) throw wrongCode();
-    Object.assign(account, { countryCode, mobile: digits(mobile) });
+    Object.assign(account, { countryCode, mobile: plainNumber(body) });
     return success();
   },
 
@@ -74,16 +74,15 @@ interface SignUp {
   device: DeviceInfo;
 }
 
-/** People leave gaps in their number, or put the dialling code in front: it is still theirs. */
-export function findAccount(state: State, login: Login) {
-  const { countryCode } = login;
-  const number = digits(login.mobile);
-  return state.accounts.find(
-    (one) => one.countryCode === countryCode && (one.mobile === number || countryCode + one.mobile === number),
-  );
+export function findAccount({ accounts }: State, login: Login) {
+  const mobile = plainNumber(login);
+  return accounts.find((one) => one.countryCode === login.countryCode && one.mobile === mobile);
 }
 
-const digits = (text: string) => text.replace(/\D/g, '');
+/** People leave gaps in their number, or put the dialling code in front: it is still theirs. */
+function plainNumber({ countryCode, mobile }: Login) {
+  return mobile.replace(/\D/g, '').replace(new RegExp(`^${countryCode}(?=\\d{8})`), '');
+}
 
 const wrongCode = () => new Refusal('This code is not right or has been used. Please ask for a new one.');
 

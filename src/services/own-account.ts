@@ -34,62 +34,56 @@ export class OwnAccount {
   }
 
   changeProfile(account: AccountProfile, personName: string, email: string) {
-    const { method_persons, personId, labels } = this.resource;
-    return this.errands.run({
-      subject: PROFILE_CHANGE,
-      news: `✓ ${labels.ttl_account_update}`,
-      send: () =>
-        this.change(`${method_persons}/updateProfile`, { personId, email, personName }, () => {
-          Object.assign(account, { personname: personName, emailid: email });
-          Object.assign(this.resource.person_context, { personName, emailId: email });
-          return { personName };
-        }),
+    const { method_persons, personId } = this.resource;
+    const body = { personId, email, personName };
+    return this.change(PROFILE_CHANGE, `${method_persons}/updateProfile`, body, () => {
+      Object.assign(account, { personname: personName, emailid: email });
+      Object.assign(this.resource.person_context, { personName, emailId: email });
+      return { personName };
     });
   }
 
   /** From now on the person signs in with this number, which the code has proved to be theirs. */
   changeNumber(account: AccountProfile, { mobile, countryCode }: Login, otp: string) {
-    const { method_security, personId, labels } = this.resource;
-    return this.errands.run({
-      subject: NUMBER_CHANGE,
-      news: `✓ ${labels.ttl_account_mobile}`,
-      send: () =>
-        this.change(`${method_security}/changeloginid`, { mobile, countryCode, otp, personId }, () => {
-          account.mobile = mobile;
-          Object.assign(this.resource.person_context, { mobileNo: mobile, countryCode });
-          return { mobile, countryCode };
-        }),
+    const { method_security, personId } = this.resource;
+    const body = { mobile, countryCode, otp, personId };
+    return this.change(NUMBER_CHANGE, `${method_security}/changeloginid`, body, () => {
+      account.mobile = mobile;
+      Object.assign(this.resource.person_context, { mobileNo: mobile, countryCode });
+      return { mobile, countryCode };
     });
   }
 
   /** Without the number from the profile, the one that the person has signed in with stands for the account. */
   changePin(mobileNo: string | undefined, oldPin: string, newPin: string) {
-    const { method_persons, person_context, lan: localeCode, default_isd_code, labels } = this.resource;
+    const { method_persons, person_context, lan: localeCode, default_isd_code } = this.resource;
     const { countryCode = default_isd_code } = person_context;
     const body = { mobile: mobileNo ?? person_context.mobileNo, oldPin, newPin, localeCode, countryCode };
-    return this.errands.run({
-      subject: PIN_CHANGE,
-      news: `✓ ${labels.ttl_change_pin}`,
-      send: () =>
-        this.change<{ token?: string }>(`${method_persons}/changepin`, body, (result) => {
-          // The old one is no longer good.
-          if (result?.token) this.resource.usr_token = result.token;
-          return { pin: newPin };
-        }),
+    return this.change<{ token?: string }>(PIN_CHANGE, `${method_persons}/changepin`, body, (result) => {
+      // The old one is no longer good.
+      if (result?.token) this.resource.usr_token = result.token;
+      return { pin: newPin };
     });
   }
 
   /** Once the back end has accepted the change, `take` brings the app in step and tells what to save for the next start. */
-  private async change<Data>(
+  private change<Data>(
+    subject: string,
     path: string,
     body: object,
     take: (result: Data | undefined) => Partial<SavedCredentials>,
-  ): Promise<void> {
-    const samePerson = this.session.watch();
-    const result = await this.backEnd.perform<Data>('user', path, body);
-    if (!samePerson()) return;
-    await this.saved
-      .change(this.resource.personId, take(result))
-      .catch((error) => console.warn('The next start of the app may ask for the PIN.', error));
+  ) {
+    return this.errands.run({
+      subject,
+      news: this.resource.labels.msg_tst_edit_success,
+      send: async () => {
+        const samePerson = this.session.watch();
+        const result = await this.backEnd.perform<Data>('user', path, body);
+        if (!samePerson()) return;
+        await this.saved
+          .change(this.resource.personId, take(result))
+          .catch((error) => console.warn('The next start of the app may ask for the PIN.', error));
+      },
+    });
   }
 }
