@@ -47,10 +47,10 @@ export class Broadcast implements OnInit {
 
   /** Alerts are written in one language each. */
   protected getMessageTitle({ locale, title }: AlertMessage) {
-    return locale === this.resource.lan ? title : 'Title';
+    return locale === this.resource.lan ? (title ?? '') : 'Title';
   }
 
   protected getMessageText({ locale, body }: AlertMessage) {
-    return locale === this.resource.lan ? body : 'Text';
+    return locale === this.resource.lan ? (body ?? '') : 'Text';
   }
 }

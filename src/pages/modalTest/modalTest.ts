@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { Page } from '../../components/page';
+import { SteadyTaps } from '../../components/steady-taps';
 import { UI } from '../../components/ui';
 import { Directions, type Place } from '../../platform/directions';
 import { Geolocation, type Position } from '../../platform/geolocation';
@@ -11,15 +12,12 @@ import { Requests } from '../../services/requests';
 import { Resource } from '../resource/resource';
 import { type EmergencyRoute, emergencyRoutes, timeSort } from './emergency-routes';
 
-/** After the cards have moved, a tap still means the one that stood there before; milliseconds. */
-const TIME_TO_LOOK = 500;
-
 /** Help in an emergency: how far it is to each hospital, its emergency line, and a call for help. */
 @Component({
   selector: 'page-modal-test',
   templateUrl: 'modalTest.html',
   styleUrl: 'modalTest.css',
-  imports: [UI],
+  imports: [UI, SteadyTaps],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -32,13 +30,11 @@ export class ModalTest implements OnInit {
   private readonly directions = inject(Directions);
   private readonly requests = inject(Requests);
   private readonly dialogs = inject(Dialogs);
-  private readonly navigationStack = inject(Navigation);
+  private readonly pages = inject(Navigation);
 
   protected geoData: EmergencyRoute[] = [];
   /** Where the phone is; nothing waits for it. */
   protected cl?: Position;
-  protected hasMoved = false;
-  private look?: ReturnType<typeof setTimeout>;
 
   ngOnInit() {
     this.geoData = emergencyRoutes(this.resource.facilityList);
@@ -48,6 +44,10 @@ export class ModalTest implements OnInit {
 
   protected get canAskForHelp() {
     return !!this.resource.personId && !!this.resource.appConfig?.features?.sos;
+  }
+
+  protected get places() {
+    return this.geoData.map(({ fid, number, map, time }) => [fid, number, !!map, !!time]).join();
   }
 
   protected navigation(entry: EmergencyRoute) {
@@ -77,7 +77,7 @@ export class ModalTest implements OnInit {
     const { role } = await this.dialogs.ask({ header, message, buttons: [{ text: 'Ok', role: 'ok' }] });
     if (role !== 'ok') return;
     await this.modal?.dismiss();
-    await this.navigationStack.returnHome('MYRQT');
+    await this.pages.returnHome('MYRQT');
   }
 
   private async initialize() {
@@ -87,7 +87,7 @@ export class ModalTest implements OnInit {
     if (here) this.cl = here;
     for (const entry of this.geoData) {
       if (here) void this.getMap(entry, here);
-      else this.removeMap(entry);
+      else entry.map = undefined;
     }
   }
 
@@ -103,18 +103,6 @@ export class ModalTest implements OnInit {
     const { endAddress: endAd, time, distance: km, duration } = route;
     Object.assign(entry, { endAd, time, km, duration });
     this.geoData.sort(timeSort);
-    this.letLook();
-  }
-
-  protected removeMap(entry: EmergencyRoute) {
-    entry.map = undefined;
-    this.letLook();
-  }
-
-  private letLook() {
-    this.hasMoved = true;
-    clearTimeout(this.look);
-    this.look = setTimeout(() => (this.hasMoved = false), TIME_TO_LOOK);
   }
 }
 
