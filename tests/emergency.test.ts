@@ -1,17 +1,20 @@
 import type { BrowserContext, Page } from '@playwright/test';
-import { openModal } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
-
-const AT_THE_MARINA = { latitude: 25.081, longitude: 55.1405 };
 
 const cards = (page: Page) => page.locator('page-modal-test article');
 const card = (page: Page, hospital: string) => cards(page).filter({ hasText: hospital });
 
-async function openEmergency(page: Page, context: BrowserContext) {
-  await context.grantPermissions(['geolocation']);
-  await context.setGeolocation(AT_THE_MARINA);
-  await openModal(page, 'modalTest');
+/** A layout of the home page that leads to the emergency lines. */
+const settings = { home_version: '3' };
+
+async function openEmergency(page: Page) {
+  await page.getByRole('button', { name: 'Emergency' }).click();
   await expect(page.getByRole('heading', { name: 'Emergency' })).toBeVisible();
+}
+
+async function goToTheMarina(context: BrowserContext) {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 25.081, longitude: 55.1405 });
 }
 
 /** The numbers that the app puts into the phone app from now on. */
@@ -35,8 +38,9 @@ test('help is asked for with the phone’s place, and then stands in the request
   page,
   context,
 }) => {
-  await openApp({ signedInAs: 'Amal Karim' });
-  await openEmergency(page, context);
+  await goToTheMarina(context);
+  await openApp({ signedInAs: 'Amal Karim', settings });
+  await openEmergency(page);
   await expect(cards(page).getByRole('heading')).toHaveText([
     'Marina Clinic',
     'Palm Garden Clinic',
@@ -48,7 +52,7 @@ test('help is asked for with the phone’s place, and then stands in the request
 
   await card(page, 'Palm Garden').getByRole('button', { name: 'Call for help' }).click();
   await expect(page.getByText('Help is being arranged')).toBeVisible();
-  await page.getByRole('button', { name: 'Ok' }).click();
+  await page.getByRole('button', { name: 'Ok', exact: true }).click();
   await expect(page.getByRole('heading', { name: 'My requests' })).toBeVisible();
   await expect(page.locator('request-card').first()).toContainText(/Emergency call\s*Amal Karim\s*a few seconds ago/);
   expect(hospital.calls('sos').map(({ body }) => body)).toEqual([
@@ -70,8 +74,9 @@ test('a call for help that isn’t taken becomes a phone call, never good news',
   page,
   context,
 }) => {
-  await openApp({ signedInAs: 'Amal Karim' });
-  await openEmergency(page, context);
+  await goToTheMarina(context);
+  await openApp({ signedInAs: 'Amal Karim', settings });
+  await openEmergency(page);
   await expect(cards(page).locator('img')).toHaveCount(3);
   const numbers = await watchDialler(page);
   const help = card(page, 'Marina').getByRole('button', { name: 'Call for help' });
@@ -91,8 +96,8 @@ test('without the phone’s place every hospital can still be called and found',
   context,
 }) => {
   await context.route(/^https:/, (route) => route.fulfill({ body: 'The way' }));
-  await openApp({ language: 'en' });
-  await openModal(page, 'modalTest');
+  await openApp({ language: 'en', settings });
+  await openEmergency(page);
   await expect(cards(page)).toHaveCount(3);
   await expect(page.locator('.map')).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Call for help' })).toHaveCount(0);
@@ -107,8 +112,9 @@ test('without the phone’s place every hospital can still be called and found',
 
 test('without maps the cards stay, and help comes all the same', async ({ hospital, openApp, page, context }) => {
   hospital.fail('maps');
-  await openApp({ signedInAs: 'Amal Karim' });
-  await openEmergency(page, context);
+  await goToTheMarina(context);
+  await openApp({ signedInAs: 'Amal Karim', settings });
+  await openEmergency(page);
   await expect(cards(page)).toHaveCount(3);
   await expect(page.locator('.map')).toHaveCount(0);
   await card(page, 'Central').getByRole('button', { name: 'Call for help' }).click();

@@ -5,7 +5,6 @@ interface Home {
     pages: Record<string, unknown>;
     push(name: string, fields?: object): Promise<void>;
     returnHome(): Promise<void>;
-    modal(name: string): Promise<unknown>;
   };
   stack: { main: { canGoBack(): Promise<boolean>; popToRoot(): Promise<unknown> }; settled(): Promise<void> };
   resource: object;
@@ -45,13 +44,6 @@ export async function openPage(page: Page, name: string, fields?: object) {
   const waiting = page.locator('ion-nav > .ion-page').last().locator('ion-spinner, loading-rows');
   await expect(waiting.filter({ visible: true })).toHaveCount(0);
   expect(await page.locator('ion-nav > .ion-page').count(), 'pages on the stack').toBeGreaterThan(1);
-}
-
-/** Opens a modal over the home page. */
-export async function openModal(page: Page, name: string) {
-  await expect(page.locator('page-new-home .page-body')).toBeVisible();
-  await findHome(page);
-  await page.evaluate((name) => void window.home.navigation.modal(name), name);
 }
 
 /** Closes whatever the home page has opened. */

@@ -15,7 +15,7 @@ interface Kind {
 
 /** A request of any other kind shows no card. */
 const KINDS: Record<string, Kind | undefined> = {
-  SOS: { icon: 'alert', title: 'lbl_sos', person: 'personName' },
+  SOS: { icon: 'ambulance', title: 'lbl_sos', person: 'personName' },
   SERVICE: { icon: 'heart', title: 'lbl_service', subject: 'description', person: 'patientName' },
   APPT: { icon: 'calendar', title: 'ttl_appt_request', subject: 'practitionerName', person: 'personName' },
   ENQ: { icon: 'message', title: 'hdr_enquiry', subject: 'enquiry' },
