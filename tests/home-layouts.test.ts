@@ -83,9 +83,6 @@ const LAYOUTS: Record<string, Layout> = {
   },
 };
 
-/** Pages that are still to be built. */
-const TO_COME = /contact|econs|home-care-services|modal-test|my-account|page-package|page-services/;
-
 const home = (page: Page) => page.locator('page-new-home');
 
 test.describe('with large text on a small phone', () => {
@@ -112,7 +109,6 @@ test.describe('with large text on a small phone', () => {
         if (signedInAs) for (const label of folded) await button(label, 'en').click();
 
         for (const [labels, opened] of Object.entries(ways)) {
-          if (TO_COME.test(opened)) continue;
           await button(labels, 'en').click();
           await expect(page.locator(opened), labels).toBeVisible();
           await returnHome(page);
@@ -126,8 +122,11 @@ test.describe('with large text on a small phone', () => {
       });
 });
 
-test('a guest who asks for the health records finds them open after signing in', async ({ openApp, page }) => {
-  await openApp({ language: 'en', settings: { home_version: '5' } });
+test('a guest who asks for the health records finds them open after signing in, and closed after signing out', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ language: 'en', settings: { home_version: '4' } });
   const healthRecords = page.getByRole('button', { name: 'Health records' });
   await healthRecords.click();
   await page.getByLabel('Mobile number').fill('0501234567');
@@ -135,8 +134,11 @@ test('a guest who asks for the health records finds them open after signing in',
   await page.getByLabel('PIN', { exact: true }).fill('1234');
   await page.getByRole('button', { name: 'Sign in', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Prescriptions' })).toBeInViewport();
-  await healthRecords.click();
-  await expect(page.getByRole('button', { name: 'Prescriptions' })).toHaveCount(0);
+
+  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await expect(home(page).getByText('Guest')).toBeVisible();
+  await expect(healthRecords).toHaveAttribute('aria-expanded', 'false');
 });
 
 test('the tiles of layout 4 stand at the foot of the screen, whatever opens below them', async ({ openApp, page }) => {
