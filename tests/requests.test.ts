@@ -38,15 +38,32 @@ test('a request shows all that was asked for, and goes once the hospital has dis
   expect(requests).toHaveLength(3);
 });
 
-test('a call for help shows where it came from', async ({ hospital, openApp, page }) => {
+test('a call for help shows where it came from, however that was written down', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  const places = [
+    [{ location: 'geo=25.0803,55.1391', latlong: '1,1' }, '25.0803,55.1391'],
+    [{ latlong: '25.1,-55.2' }, '25.1,-55.2'],
+    [{ location: 'q=25.2,55.3&zoom=1' }, '25.2,55.3%26zoom=1'],
+  ] as const;
+  const account = hospital.state.accounts.find(({ personName }) => personName === 'Daniel Brooks')!;
+  account.requests = [...places, [{}]].map(([reqBody], reqId) => ({ reqId, reqType: 'SOS', reqBody }));
   await openApp({ signedInAs: 'Daniel Brooks' });
   await openRequests(page);
-  await cards(page).filter({ hasText: 'Emergency call' }).locator('.open').click();
-  const map = page.getByRole('img', { name: '25.0803,55.1391' });
-  const query = 'center=25.0803,55.1391&zoom=14&size=300x150&key=sample-maps-key';
-  await expect(map).toHaveAttribute('src', `./maps/api/staticmap?${query}`);
-  await expect(map).toBeVisible();
-  expect(hospital.calls('staticmap')).toHaveLength(1);
+  const map = page.locator('page-request-detail img');
+  for (const [index, [, center]] of places.entries()) {
+    await cards(page).nth(index).locator('.open').click();
+    const query = `center=${center}&zoom=14&size=300x150&key=sample-maps-key`;
+    await expect(map).toHaveAttribute('src', `./maps/api/staticmap?${query}`);
+    if (!index) await expect.poll(() => map.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(300);
+    await pressBack();
+  }
+  await cards(page).last().locator('.open').click();
+  await expect(page.getByText('Your contact details')).toBeVisible();
+  await expect(map).toHaveCount(0);
 });
 
 test('requests that can’t be read are not “none”', async ({ hospital, openApp, page }) => {
