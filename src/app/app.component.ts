@@ -13,6 +13,7 @@ import { MainNavigation } from '../services/main-navigation';
 import { PageStack } from '../services/page-stack';
 import { PushRegistration } from '../services/push-registration';
 import { SilentSignIn } from '../services/silent-sign-in';
+import { livePages } from './pages';
 import { SideMenu } from './side-menu';
 
 /** Above the framework's own handlers, so that this app alone decides what the back button does. */
@@ -91,7 +92,7 @@ export class MyApp implements AfterViewInit {
       this.hasMenu = true;
       void this.content.restoreRest();
     }, 100);
-    setTimeout(() => void this.navigation.loadPages(), 1000);
+    setTimeout(() => void this.navigation.loadPages(livePages), 1000);
   }
 
   private async wait(state: StartState) {

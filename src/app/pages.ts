@@ -1,8 +1,8 @@
 import type { Type } from '@angular/core';
 import { NewHome } from '../pages/newHome/newHome';
 
-/** Every page, by the name under which others open it. All but the first load once that one shows. */
-export const pages = {
+/** The pages by the names under which they open each other. All but the first load once that one shows. */
+export const livePages = {
   About: () => import('../pages/about/about').then((file) => file.About),
   Account: () => import('../pages/account/account').then((file) => file.Account),
   AppointConfirm: () => import('../pages/appointConfirm/appointConfirm').then((file) => file.AppointConfirm),
@@ -11,17 +11,12 @@ export const pages = {
     import('../pages/appointmentCheckIn/appointmentCheckIn').then((file) => file.AppointmentCheckIn),
   AppointmentDetails: () =>
     import('../pages/appointmentDetails/appointmentDetails').then((file) => file.AppointmentDetails),
-  AppWalkThrough: () => import('../pages/appWalkThrough/appWalkThrough').then((file) => file.AppWalkThrough),
   Broadcast: () => import('../pages/broadcast/broadcast').then((file) => file.Broadcast),
   ClinicalForms: () => import('../pages/clinicalForms/clinicalForms').then((file) => file.ClinicalForms),
   Contact: () => import('../pages/contact/contact').then((file) => file.Contact),
   CountryCode: () => import('../pages/countryCode/countryCode').then((file) => file.CountryCode),
-  Dept: () => import('../pages/dept/dept').then((file) => file.Dept),
   DetailModal: () => import('../pages/detailModal/detailModal').then((file) => file.DetailModal),
-  Dr: () => import('../pages/dr/dr').then((file) => file.Dr),
-  DrAvailability: () => import('../pages/drAvailability/drAvailability').then((file) => file.DrAvailability),
   DrConfirmation: () => import('../pages/drConfirmation/drConfirmation').then((file) => file.DrConfirmation),
-  DrProfile: () => import('../pages/drProfile/drProfile').then((file) => file.DrProfile),
   DrProfileModal: () => import('../pages/drProfileModal/drProfileModal').then((file) => file.DrProfileModal),
   DrRequest: () => import('../pages/drRequest/drRequest').then((file) => file.DrRequest),
   Econs: () => import('../pages/econs/econs').then((file) => file.Econs),
@@ -33,7 +28,6 @@ export const pages = {
   Help: () => import('../pages/help/help').then((file) => file.Help),
   HelpDetail: () => import('../pages/helpDetail/helpDetail').then((file) => file.HelpDetail),
   History: () => import('../pages/history/history').then((file) => file.History),
-  Home: () => import('../pages/home/home').then((file) => file.Home),
   HomeCareServices: () => import('../pages/homeCare/homeCare').then((file) => file.HomeCareServices),
   ImgPage: () => import('../pages/imgPage/imgPage').then((file) => file.ImgPage),
   modalTest: () => import('../pages/modalTest/modalTest').then((file) => file.ModalTest),
@@ -60,9 +54,7 @@ export const pages = {
   Schedule: () => import('../pages/schedule/schedule').then((file) => file.Schedule),
   Services: () => import('../pages/services/services').then((file) => file.Services),
   SignIn: () => import('../pages/signin/signin').then((file) => file.SignIn),
-  SplashScreen: () => import('../pages/splashscreen/splashscreen').then((file) => file.SplashScreen),
   TaskDetails: () => import('../pages/taskDetails/taskDetails').then((file) => file.TaskDetails),
-  Template: () => import('../pages/template/template').then((file) => file.Template),
   Testing: () => import('../pages/testing/testing').then((file) => file.Testing),
   Todo: () => import('../pages/todo/todo').then((file) => file.Todo),
   TodoMore: () => import('../pages/todoMore/todoMore').then((file) => file.TodoMore),
@@ -72,7 +64,21 @@ export const pages = {
   UpdatePin: () => import('../pages/updatePin/updatePin').then((file) => file.UpdatePin),
   VersionCheckPage: () => import('../pages/version-check/version-check').then((file) => file.VersionCheckPage),
   Wallet: () => import('../pages/wallet/wallet').then((file) => file.Wallet),
-} satisfies Record<string, () => Promise<Type<object>>>;
+};
+
+/** Pages that no other leads to: they load only when they are opened. */
+const olderPages = {
+  AppWalkThrough: () => import('../pages/appWalkThrough/appWalkThrough').then((file) => file.AppWalkThrough),
+  Dept: () => import('../pages/dept/dept').then((file) => file.Dept),
+  Dr: () => import('../pages/dr/dr').then((file) => file.Dr),
+  DrAvailability: () => import('../pages/drAvailability/drAvailability').then((file) => file.DrAvailability),
+  DrProfile: () => import('../pages/drProfile/drProfile').then((file) => file.DrProfile),
+  Home: () => import('../pages/home/home').then((file) => file.Home),
+  SplashScreen: () => import('../pages/splashscreen/splashscreen').then((file) => file.SplashScreen),
+  Template: () => import('../pages/template/template').then((file) => file.Template),
+};
+
+const pages = { ...livePages, ...olderPages } satisfies Record<string, () => Promise<Type<object>>>;
 
 /** All pages, with the home page in the layout that the hospital group has chosen. */
 export function pagesWith(homeVersion: string): Record<keyof Pages, () => Promise<Type<object>>> {
@@ -84,6 +90,3 @@ export function pagesWith(homeVersion: string): Record<keyof Pages, () => Promis
 type Loaded<Name extends keyof typeof pages> = Awaited<ReturnType<(typeof pages)[Name]>>;
 
 export type Pages = { [Name in keyof typeof pages]: InstanceType<Loaded<Name>> };
-
-/** Pages that others already lead to and that are still to be built. */
-export type UnbuiltPage = 'About' | 'Contact' | 'Help';

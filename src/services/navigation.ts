@@ -1,17 +1,17 @@
 import { inject, Injectable, InjectionToken, type Type } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
-import type { Pages, UnbuiltPage } from '../app/pages';
+import type { Pages } from '../app/pages';
 import { Resource } from '../pages/resource/resource';
 import { NativeToast } from '../platform/native-toast';
 import type { PageCode } from '../records/pages';
 import { PageStack } from './page-stack';
 
-export type PageName = keyof Pages | UnbuiltPage;
-export type PageFields<Name extends PageName> = Name extends keyof Pages ? Partial<Pages[Name]> : object;
+export type PageName = keyof Pages;
+export type PageFields<Name extends PageName> = Partial<Pages[Name]>;
 
 /** The pages by name, as the root module lists them. */
-export const PAGES = new InjectionToken<Partial<Record<PageName, () => Promise<Type<object>>>>>('pages');
+export const PAGES = new InjectionToken<Record<PageName, () => Promise<Type<object>>>>('pages');
 
 /** Opens and closes pages by name, with values for their public fields. */
 @Injectable({ providedIn: 'root' })
@@ -39,10 +39,10 @@ export class Navigation {
     if (page) await this.stack.track(element.setRoot(page as never));
   }
 
-  /** Gets all pages ready, so that each opens at once. */
-  async loadPages() {
+  /** Gets pages ready, so that each opens at once. */
+  async loadPages(pages: Partial<Record<PageName, () => Promise<unknown>>>) {
     try {
-      await Promise.all(Object.values(this.pages).map((load) => load()));
+      await Promise.all(Object.values(pages).map((load) => load()));
     } catch (error) {
       console.warn('Some pages load only when they are opened.', error);
     }
@@ -127,10 +127,8 @@ export class Navigation {
   }
 
   private async page(name: PageName): Promise<Type<object> | undefined> {
-    const load = this.pages[name];
-    if (!load) this.resource.showError('This part of the app isn’t there yet.');
     try {
-      return await load?.();
+      return await this.pages[name]();
     } catch (error) {
       this.resource.showError(error);
       return undefined;
