@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
+import { PlainBar } from '../../components/home-bars/plain-bar';
 import type { IconName } from '../../components/icon';
 import { Page } from '../../components/page';
 import { Slides } from '../../components/slides/slides';
@@ -20,7 +21,7 @@ interface Card {
   selector: 'page-home',
   templateUrl: 'home.html',
   styleUrl: 'home.css',
-  imports: [UI, Slides],
+  imports: [UI, PlainBar, Slides],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -29,7 +30,10 @@ export class Home {
   protected readonly menu = inject(MenuController);
   private readonly navigation = inject(Navigation);
 
-  protected readonly slides = [4, 3, 1, 2].map((number) => ({ imageUrl: `assets/img/Home/${number}.jpeg`, text: '' }));
+  protected readonly slides = [4, 3, 1, 2].map((number) => ({
+    imageUrl: `assets/img/Home/${number}.jpeg`,
+    text: this.resource.labels.hdr_entity_name,
+  }));
   protected readonly cards: Card[] = [
     { name: 'About', icon: 'hospital', title: 'lst_about', text: 'lst_about_sub' },
     { name: 'Schedule', icon: 'family', title: 'lst_services', text: 'lst_services_sub' },

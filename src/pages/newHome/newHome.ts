@@ -5,7 +5,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Icon } from '../../components/icon';
 import { Slides } from '../../components/slides/slides';
 import { ACCOUNT_ENTRIES, HOSPITAL_ENTRIES } from './entries';
-import { HomeBar } from './home-bar';
+import { HomeBar } from '../../components/home-bars/home-bar';
 import { HomePage } from './home-page';
 
 /** The home page as most hospital groups have it; `layouts/` holds the others. */

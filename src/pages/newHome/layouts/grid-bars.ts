@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { HomeBar } from '../home-bar';
-import { PlainBar } from './plain-bar';
+import { HomeBar } from '../../../components/home-bars/home-bar';
+import { PlainBar } from '../../../components/home-bars/plain-bar';
 
 /** The two bars of layouts 4 and 5. */
 @Component({

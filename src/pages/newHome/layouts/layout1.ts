@@ -7,7 +7,7 @@ import { AccountTiles } from './account-tiles';
 import type { Entry } from './entry';
 import { HomeLayout } from './home-layout';
 import { LayoutSlides } from './layout-slides';
-import { PlainBar } from './plain-bar';
+import { PlainBar } from '../../../components/home-bars/plain-bar';
 import { TileGrid } from './tile-grid';
 
 /** Tiles for the hospital and for the patient's own pages. */

@@ -7,7 +7,7 @@ import type { PageCode } from '../../../records/pages';
 import type { Entry } from './entry';
 import { HomeLayout } from './home-layout';
 import { LayoutSlides } from './layout-slides';
-import { PlainBar } from './plain-bar';
+import { PlainBar } from '../../../components/home-bars/plain-bar';
 
 const BOOKING: Entry<PageCode> = { code: 'BOK', labels: ['btn_book_new'], icon: 'calendar' };
 const APPOINTMENTS: Entry<PageCode> = { code: 'APT', labels: ['hme_my', 'hme_appt'], icon: 'calendar' };

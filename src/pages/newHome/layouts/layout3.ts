@@ -7,7 +7,7 @@ import { AccountTiles } from './account-tiles';
 import type { Entry } from './entry';
 import { HomeLayout } from './home-layout';
 import { LayoutSlides } from './layout-slides';
-import { PlainBar } from './plain-bar';
+import { PlainBar } from '../../../components/home-bars/plain-bar';
 import { TileGrid } from './tile-grid';
 
 /** Fewer and larger tiles for the hospital, which is one tap away in the bar; the news are beside the greeting. */

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
-import { Icon } from '../../../components/icon';
-import { Resource } from '../../resource/resource';
+import { Resource } from '../../pages/resource/resource';
+import { Icon } from '../icon';
 
-/** The bar of layouts 1 to 5: the menu, the hospital's sign, and the button that a layout puts at its end. */
+/** The bar of plainer home pages: the menu, the hospital's sign, and the button that the page puts at its end. */
 @Component({
   selector: 'plain-bar',
   template: `
@@ -14,7 +14,7 @@ import { Resource } from '../../resource/resource';
     </h1>
     <ng-content />
   `,
-  styleUrl: '../home-bar.css',
+  styleUrl: 'home-bar.css',
   imports: [Icon],
   changeDetection: ChangeDetectionStrategy.Eager,
   host: { class: 'page-bar' },

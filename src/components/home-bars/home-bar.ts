@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
-import { Icon } from '../../components/icon';
-import { Resource } from '../resource/resource';
+import { Resource } from '../../pages/resource/resource';
+import { Icon } from '../icon';
 
 /** The bar on top of the home page: the menu, the hospital's sign and the news that nobody has read yet. */
 @Component({
