@@ -35,7 +35,7 @@ test('the older start brings content up to date, hands over to the home page and
 test('without a connection the older start shows what the phone holds', async ({ hospital, openApp, page }) => {
   await openApp({ language: 'ar' });
   await expect(page.getByText('مرحبا')).toBeVisible();
-  await expect.poll(() => hospital.calls('getAlerts')).toHaveLength(1);
+  await expect(page.locator('ion-toast', { hasText: 'update checked' })).toBeVisible();
   hospital.disconnect('api');
   await pushPage(page, 'SplashScreen');
   await expect(page.locator('ion-toast', { hasText: 'لم تنجح العملية' })).toBeVisible();
@@ -196,7 +196,10 @@ test('who was sent to sign in for a doctor’s times comes back and finds them',
 
   const times = page.locator('page-dr-availability');
   await expect(times).toBeVisible();
-  await deliverTimes(page);
+  const doctorPage = await availability(page);
+  await doctorPage.evaluate((shown) => {
+    for (const date of shown.dates) shown.receiveDate(['09:00', '14:05'], date);
+  });
   await times.getByRole('combobox').selectOption('Marina Clinic');
   await expect(times.getByRole('heading', { level: 2 })).toHaveCount(0);
   await times.getByRole('combobox').selectOption('Central Hospital');
@@ -206,24 +209,32 @@ test('who was sent to sign in for a doctor’s times comes back and finds them',
     ...Array(8).fill(/^Monday/),
   ]);
   await times.getByRole('button', { name: '2:05PM' }).first().click();
-  await expect(page.locator('page-dr-confirmation')).toContainText('Mon, 8 Mar 2027');
+  const confirmation = page.locator('page-dr-confirmation');
+  await expect(confirmation).toContainText(/Central Hospital.*Mon, 8 Mar 2027/);
+  await confirmation.getByRole('button', { name: 'Dismiss' }).click();
 
-  await page.locator('page-dr-confirmation').getByRole('button', { name: 'Dismiss' }).click();
+  await times.getByRole('combobox').selectOption('Marina Clinic');
+  await doctorPage.evaluate((shown) => shown.requestDate('2027-03-15'));
+  await expect(confirmation).toContainText(/Marina Clinic.*Mon, 15 Mar 2027/);
+  await expect(confirmation.getByRole('button', { name: 'Request' })).toBeVisible();
+  await confirmation.getByRole('button', { name: 'Dismiss' }).click();
   await times.getByRole('button', { name: 'Dismiss' }).click();
   await expect(times).toHaveCount(0);
   await expect(page.getByText('Likes <b>long</b> walks')).toBeVisible();
 });
 
-/** The same times for each date, as whoever knows them would hand them to the page. */
-async function deliverTimes(page: Page) {
-  await page.evaluate(() => {
-    const { delegate } = document.querySelector('#stack') as unknown as {
-      delegate: { elRefMap: WeakMap<Element, never> };
+/** The page object, for what others hand to it or ask of it: no control of its own does. */
+function availability(page: Page) {
+  return page.evaluateHandle(() => {
+    const stack = document.querySelector('#stack') as unknown as { delegate: { elRefMap: WeakMap<Element, never> } };
+    const { instance } = stack.delegate.elRefMap.get(document.querySelector('page-dr-availability')!)! as {
+      instance: {
+        dates: string[];
+        receiveDate(times: string[], date: string): void;
+        requestDate(date: string): void;
+      };
     };
-    const { instance } = delegate.elRefMap.get(document.querySelector('page-dr-availability')!)! as {
-      instance: { dates: string[]; receiveDate(times: string[], date: string): void };
-    };
-    for (const date of instance.dates) instance.receiveDate(['09:00', '14:05'], date);
+    return instance;
   });
 }
 

@@ -20,15 +20,13 @@ export class PageStack {
   start(element: HTMLIonNavElement) {
     this.main = element;
     mendBrokenOffSwipes(element);
-    // A swipe back begins without anybody's call. What happens in a tab comes down to here, too.
-    const listener = { capture: true };
+    // A swipe back begins without anybody's call. Events of a tab's stack come down from here, but don't rise.
     const watch = () => {
-      const ended = new Promise((resolve) =>
-        element.addEventListener('ionNavDidChange', resolve, { ...listener, once: true }),
-      );
+      const end = { capture: true, once: true };
+      const ended = new Promise((resolve) => element.addEventListener('ionNavDidChange', resolve, end));
       if (!this.change) void this.track(ended);
     };
-    element.addEventListener('ionNavWillChange', watch, listener);
+    element.addEventListener('ionNavWillChange', watch, true);
   }
 
   /** Where pages open and close now: in the open tab if the top page has tabs, else on the main stack. */

@@ -7,13 +7,13 @@ import { SETTINGS } from '../../platform/settings';
 import type { DirectiveUses } from '../../services/content-context';
 import { ContentSync } from '../../services/content-sync';
 import { Navigation } from '../../services/navigation';
-import type { Policy } from '../../services/opener';
-import { Opener } from '../../services/opener';
+import { Opener, type Policy } from '../../services/opener';
 import { PageStack } from '../../services/page-stack';
 import { SilentSignIn } from '../../services/silent-sign-in';
 import { type MenuEntry, Resource } from '../resource/resource';
 import { AlertListener } from './alert-listener';
 
+/** The older pages know neither insurance nor frequent questions. */
 const USES: DirectiveUses = { ECONSULT: 'sysDefined', HOSPSERV: 'userDefined' };
 
 /** The older start of the app: brings content and person up to date, then hands over to the home page. */
@@ -108,6 +108,7 @@ export class SplashScreen {
     if (!this.resource.appConfig?.features?.appEnabled) return void (this.state = 'unavailable');
     // Whoever has gone elsewhere meanwhile stays there.
     if (!(await this.stack.isShown(this))) return;
+    // The home page knows all uses of the directives.
     this.content.applyAgain();
     await this.navigation.setRoot('NewHome');
   }

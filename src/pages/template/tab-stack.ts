@@ -16,8 +16,8 @@ import { Navigation, type PageName } from '../../services/navigation';
       display: none;
     }
 
-    /* From a tab's first page there is no way back. */
-    ion-nav ::ng-deep > .ion-page:first-child page-header .page-bar > button:first-child {
+    /* A tab’s first page can’t be closed. */
+    ion-nav ::ng-deep > .ion-page:first-child page-header button {
       display: none;
     }
   `,
