@@ -5,6 +5,7 @@ import { cors } from 'hono/cors';
 import defaults from '../src/settings.json' with { type: 'json' };
 import { app } from './app.ts';
 import { readBody } from './body.ts';
+import { offerConsultations } from './content/content.ts';
 import { Control } from './control.ts';
 import { Refusal, type Call, type Operation } from './operation.ts';
 import { gatewayPages } from './pages/gateway.ts';
@@ -31,6 +32,7 @@ export async function startHospital({ port = 0, settings: changed, ...options }:
   const videos = { video_player: './static/video.html?v=', video_pictures: './vi/' };
   const mapService = { maps_url: './', maps_key: 'sample-maps-key' };
   const settings = { ...defaults, api_url: './', ...videos, ...mapService, ...changed };
+  if (settings.home_version !== defaults.home_version) offerConsultations(state.content);
 
   const server = new Hono<{ Bindings: HttpBindings }>()
     .use(cors({ origin: '*', allowHeaders: ['diVur-Token', 'Authorization', 'Content-Type'] }))

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { offerConsultations } from '../hospital/content/content.ts';
 import type { Hospital } from '../hospital/server.ts';
 import { payByCard } from './support/pay-by-card.ts';
 import { expect, test } from './support/test.ts';
@@ -164,4 +165,21 @@ test('a package at several hospitals is asked for at the chosen one; what is wri
   await offer(page, 'Heart check').getByRole('button', { name: 'Pay now' }).click();
   await expect(page.locator('page-pack')).toContainText('Heart check');
   await expect(page.getByLabel('Preferred date')).toHaveCount(0);
+});
+
+test('a doctor is asked from home, in the words of the patient', async ({ hospital, openApp, page }) => {
+  offerConsultations(hospital.state.content);
+  await openApp({ language: 'ar', signedInAs: 'Amal Karim', settings: { home_version: '1' } });
+  await page.getByRole('button', { name: 'اسأل طبيبا' }).click();
+  await page.locator('section', { hasText: 'بالفيديو' }).getByRole('button', { name: '₹ 200' }).click();
+  await page.getByLabel('ماذا تود أن تقول للطبيب؟').fill('ألم في الركبة');
+  await page.locator('ion-footer').getByRole('button').click();
+  await payByCard(page, 'accepted');
+  await expect(page.locator('page-my-request')).toContainText('بالفيديو');
+  expect(lastRequestOf(hospital, 'Amal Karim')!.reqBody).toMatchObject({
+    description: 'بالفيديو',
+    directiveName: 'بالفيديو',
+    packComment: 'ألم في الركبة',
+    amount: '200',
+  });
 });

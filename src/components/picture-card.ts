@@ -4,7 +4,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 @Component({
   selector: 'button[picture-card]',
   template: `
-    <img [src]="picture()" alt="" />
+    <img [src]="picture()" alt="" (error)="img.hidden = true" #img />
     <div><ng-content /></div>
   `,
   styles: `

@@ -33,7 +33,6 @@ export const PENDING: Partial<Record<PageCode, Destination & { withContext?: tru
 export const OPEN: Partial<Record<PageCode, Destination>> = {
   CNT: { page: 'Contact' },
   HOM: { page: 'HomeCareServices' },
-  HPK: { page: 'Package' },
   MYRQT: { page: 'MyRequest' },
   OPI: { page: 'Econs' },
 };

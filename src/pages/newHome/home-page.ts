@@ -122,6 +122,7 @@ export abstract class HomePage {
         return { page: serviceList.length > 1 ? 'MultiFacility' : 'Schedule' };
       case 'INS':
         return offers(directives_api.sysDefined, 'INS');
+      case 'HPK':
       case 'SER':
         return offers(directives_api.userDefined, 'SER');
       default:

@@ -5,7 +5,7 @@ import { UI } from '../../components/ui';
 import type { DirectiveConcept, LocalizedName, OfferFacility, YesNoFlag } from '../../records/content';
 import type { OfferSelection } from '../../records/offer';
 import { Errands } from '../../services/errands';
-import { GatewayCheckout } from '../../services/gateway-checkout';
+import { GatewayCheckout, isPayable } from '../../services/gateway-checkout';
 import { Navigation } from '../../services/navigation';
 import { Offers } from '../../services/offers';
 import { type ChosenOffer, OfferRequests } from '../../services/offer-requests';
@@ -75,9 +75,11 @@ export class Pack implements ChosenOffer, OnInit {
     return this.errands.isUnclear(this.subject);
   }
 
+  /** Where there is nothing to pay, the offer is only asked for. */
   protected get isPaidOnline() {
     const { paymentGateway, payableServices } = this.resource.appConfig?.features ?? {};
-    return paymentGateway?.enabled && payableServices?.services && this.facilityControls?.controls?.payableOnline;
+    const isOn = paymentGateway?.enabled && payableServices?.services;
+    return isOn && this.facilityControls?.controls?.payableOnline && isPayable(this.charge);
   }
 
   protected get charge() {
