@@ -5,13 +5,14 @@ import { Navigation } from '../services/navigation';
 import { tidyList } from '../services/tidy-list';
 import { Avatar } from './avatar';
 import { OutsideHtml } from './outside-html';
+import { OutsidePicture } from './outside-picture';
 
 /** What a hospital or a doctor tells about itself, in the current language alone. */
 @Component({
   selector: 'profile-sections',
   templateUrl: 'profile-sections.html',
   styleUrl: 'profile-sections.css',
-  imports: [Avatar, OutsideHtml],
+  imports: [Avatar, OutsideHtml, OutsidePicture],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ProfileSections {

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { OutsidePicture } from '../../components/outside-picture';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { Directions, type Place } from '../../platform/directions';
@@ -11,14 +12,13 @@ import { tidyList } from '../../services/tidy-list';
 import { Resource } from '../resource/resource';
 import { CallButton } from './call-button';
 import { FacilityCard } from './facility-card';
-import { MapPicture } from './map-picture';
 
 /** How to reach the hospital: a card for each of several facilities, or all that the only one offers. */
 @Component({
   selector: 'page-contact',
   templateUrl: 'contact.html',
   styleUrl: 'contact.css',
-  imports: [UI, CallButton, FacilityCard, MapPicture],
+  imports: [UI, CallButton, FacilityCard, OutsidePicture],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -48,12 +48,15 @@ export class Contact {
 
   protected async navigate(place: Place) {
     this.isLocating = true;
-    const here = await this.geolocation.position().catch((refusal) => {
-      console.warn('The map app has to find out by itself where the phone is.', refusal);
-      return undefined;
-    });
-    this.isLocating = false;
-    if (await this.stack.isShown(this)) await this.directions.navigate(place, here);
+    try {
+      // The map app finds out by itself where the phone is, if this one may not.
+      const here = await this.geolocation.position().catch(() => undefined);
+      if (await this.stack.isShown(this)) await this.directions.navigate(place, here);
+    } catch (refusal) {
+      console.warn('No map app has opened.', refusal);
+    } finally {
+      this.isLocating = false;
+    }
   }
 
   protected openAbout() {

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Icon, type IconName } from '../../components/icon';
+import { OutsidePicture } from '../../components/outside-picture';
 import type { DirectoryEntry, Facility } from '../../records/content';
 import { tidyList } from '../../services/tidy-list';
 import { Resource } from '../resource/resource';
 import { CallButton } from './call-button';
-import { MapPicture } from './map-picture';
 
 const ICONS: Record<string, IconName> = { 5: 'headset', 7: 'ambulance', 10: 'calendar' };
 
@@ -13,7 +13,7 @@ const ICONS: Record<string, IconName> = { 5: 'headset', 7: 'ambulance', 10: 'cal
   selector: 'facility-card',
   templateUrl: 'facility-card.html',
   styleUrl: 'facility-card.css',
-  imports: [Icon, CallButton, MapPicture],
+  imports: [Icon, CallButton, OutsidePicture],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class FacilityCard {
