@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { keepOneFacility } from '../hospital/content/content.ts';
+import { openPage } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
 
 /** The numbers that the app has given to the phone from now on. */
@@ -110,13 +111,15 @@ test('a question to the hospital is refused with its text kept, then sent once a
   release();
   await expect(page.getByText('We have your question')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Contact us' })).toBeVisible();
-  const { requests } = hospital.state.accounts.find(({ personName }) => personName === 'Amal Karim')!;
-  expect(requests.map(({ reqType, reqBody }) => [reqType, reqBody])).toEqual([
-    [
-      'ENQ',
-      { mobile: '050 123', email: 'amal@example.test', enquiry: 'May I bring my dog?\nIt is small.', facilityId: 'F1' },
-    ],
-  ]);
+  expect(hospital.calls('enquiry')).toHaveLength(3);
+  expect(hospital.calls('enquiry').at(-1)!.body).toEqual({
+    mobile: '050 123',
+    email: 'amal@example.test',
+    enquiry: 'May I bring my dog?\nIt is small.',
+    facilityId: 'F1',
+  });
+  await openPage(page, 'MyRequest');
+  await expect(page.getByText('May I bring my dog?')).toBeVisible();
 });
 
 test('whoever has left the question while it was sent hears of its end and stays where they are', async ({
@@ -162,6 +165,7 @@ test('links in a hospital’s profile open over the app; scripts don’t run, an
     { sectionType: 'gallery', title: 'Views', content: {} },
     { sectionType: 'detailedlist', title: 'Awards' },
     { sectionType: 'Text', title: 'Unknown', content: 'Unknown' },
+    null,
   ];
   const socialMedia = [
     { type: 'FB' },

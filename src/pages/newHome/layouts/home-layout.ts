@@ -2,6 +2,7 @@ import { Directive, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { LabelKey } from '../../../records/labels';
 import type { ProfileSection } from '../../../records/content';
+import { tidyList } from '../../../services/tidy-list';
 import { HomePage } from '../home-page';
 import type { EntryCode } from './entry';
 
@@ -64,10 +65,9 @@ export abstract class HomeLayout extends HomePage {
   }
 
   private getFacilityProfiles(): LinkSection[] {
-    const profiles = this.resource.facilityProfiles[0]?.profile ?? [];
-    return profiles
-      .filter((profile) => profile.locale === this.resource.lan)
-      .flatMap((profile) => profile.sections ?? [])
+    return this.resource
+      .inLanguage(this.resource.facilityProfiles[0]?.profile)
+      .flatMap(({ sections }) => tidyList(sections))
       .filter((section) => section.sectionType === 'hyperlink');
   }
 }
