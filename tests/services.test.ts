@@ -161,10 +161,13 @@ test('a package at several hospitals is asked for at the chosen one; what is wri
   await expect(page.locator('page-pack')).toContainText('Palm Garden Clinic');
   await page.locator('page-pack').getByRole('button', { name: 'Dismiss' }).click();
 
-  // The first package ended today.
+  // The first package ended today: there is no day to choose, and nothing is paid for it.
   await offer(page, 'Heart check').getByRole('button', { name: 'Pay now' }).click();
   await expect(page.locator('page-pack')).toContainText('Heart check');
   await expect(page.getByLabel('Preferred date')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Confirm and pay' }).click();
+  await expect(page.getByText('This offer has ended.')).toBeVisible();
+  await expect(page.locator('iframe')).toHaveCount(0);
 });
 
 test('a doctor is asked from home, in the words of the patient', async ({ hospital, openApp, page }) => {

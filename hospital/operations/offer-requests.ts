@@ -1,7 +1,9 @@
 import type { ServiceRequestBody } from '../../src/records/offer.ts';
-import { failure, Refusal, success, type Call, type Operations } from '../operation.ts';
+import { failure, success, type Call, type Operations } from '../operation.ts';
 import { requireLinked } from '../patients.ts';
 import { addRequest } from '../requests.ts';
+
+type OfferRequest = Pick<Call<ServiceRequestBody>, 'account' | 'body'>;
 
 /** What was paid for an offer, and the payment's number. */
 interface Payment {
@@ -15,18 +17,24 @@ export const offerRequests = {
   },
 } satisfies Operations;
 
-export function takeRequest({ account, body }: Call<ServiceRequestBody>, payment?: Payment) {
+export function takeRequest(request: OfferRequest, payment?: Payment) {
+  const objection = objectionTo(request);
+  if (objection) return failure(objection);
+  addRequest(request.account, 'SERVICE', { ...request.body, ...payment });
+  return success();
+}
+
+/** Why the hospital won't take the request; nothing if it will. Asked before any money is taken. */
+export function objectionTo({ account, body }: OfferRequest): string | undefined {
   const { description, patientId, patientName, preferredDate } = body;
   if (patientId) requireLinked(account, patientId);
-  if (!patientName.trim()) throw new Refusal('Please tell us the patient’s name.');
-  if (!preferredDate) return failure('This offer has ended. Please call us, and we will find another one for you.');
+  if (!patientName.trim()) return 'Please tell us the patient’s name.';
+  if (!preferredDate) return 'This offer has ended. Please call us, and we will find another one for you.';
   const isKnown = account.requests.some(
     ({ reqBody }) =>
       reqBody?.description === description &&
       reqBody?.patientName === patientName &&
       reqBody?.preferredDate === preferredDate,
   );
-  if (isKnown) return failure('We have this request already and will contact you soon.');
-  addRequest(account, 'SERVICE', { ...body, ...payment });
-  return success();
+  return isKnown ? 'We have this request already and will contact you soon.' : undefined;
 }

@@ -1,6 +1,8 @@
+import type { ServiceRequestBody } from '../../src/records/offer.ts';
 import type { PaymentPurpose } from '../../src/records/payment.ts';
 import { failure, Refusal, success, type Call, type Operations } from '../operation.ts';
 import { openTransaction } from '../payments.ts';
+import { objectionTo } from './offer-requests.ts';
 
 interface PaymentStart {
   amount: string | number;
@@ -18,6 +20,9 @@ export const payments = {
     const amount = Number(body.amount);
     if (!(amount > 0)) return failure('There is nothing to pay.');
     const request = { body: body.request, account, base };
+    const objection =
+      body.requestType === 'SRVREQ' && objectionTo({ account, body: body.request as ServiceRequestBody });
+    if (objection) return failure(objection);
     return success({
       transaction_id: openTransaction(state, { requestType: body.requestType, amount, request }),
     });
