@@ -4,6 +4,7 @@ import { UI } from '../../components/ui';
 import type { UpcomingAppointment } from '../../records/appointment';
 import { Appointments, type UpcomingList } from '../../services/appointments';
 import { isCheckInTime } from '../../services/check-in-rules';
+import { FacilityWays } from '../../services/facility-ways';
 import { Navigation } from '../../services/navigation';
 import { Resource } from '../resource/resource';
 
@@ -19,6 +20,7 @@ import { Resource } from '../resource/resource';
 export class Appointment {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  private readonly facilities = inject(FacilityWays);
   private readonly appointments = inject(Appointments);
 
   protected loggedIn = false;
@@ -53,10 +55,7 @@ export class Appointment {
   }
 
   protected gotoschedule() {
-    this.resource.isAbout = false;
-    if (this.resource.serviceList.length > 1) return void this.navigation.push('MultiFacility');
-    this.resource.chooseFacility();
-    void this.navigation.push('Schedule');
+    void this.facilities.openBooking();
   }
 
   protected account() {

@@ -5,6 +5,7 @@ import { UI } from '../../components/ui';
 import { Directions, type Place } from '../../platform/directions';
 import { Geolocation } from '../../platform/geolocation';
 import { readPosition } from '../../services/distance';
+import { FacilityWays } from '../../services/facility-ways';
 import { Navigation } from '../../services/navigation';
 import { Opener } from '../../services/opener';
 import { PageStack } from '../../services/page-stack';
@@ -25,6 +26,7 @@ import { FacilityCard } from './facility-card';
 export class Contact {
   protected readonly resource = inject(Resource);
   protected readonly navigation = inject(Navigation);
+  private readonly facilities = inject(FacilityWays);
   private readonly opener = inject(Opener);
   private readonly stack = inject(PageStack);
   private readonly geolocation = inject(Geolocation);
@@ -60,10 +62,7 @@ export class Contact {
   }
 
   protected openAbout() {
-    const { facilityProfiles } = this.resource;
-    this.resource.isAbout = facilityProfiles.length > 1;
-    if (this.resource.isAbout) void this.navigation.push('MultiFacility');
-    else void this.navigation.push('About', { about: facilityProfiles[0] });
+    void this.facilities.openAbout();
   }
 
   protected openVR(address: string) {

@@ -6,6 +6,7 @@ import { Page } from '../../components/page';
 import { Slides } from '../../components/slides/slides';
 import { UI } from '../../components/ui';
 import type { LabelKey } from '../../records/labels';
+import { FacilityWays } from '../../services/facility-ways';
 import { Navigation } from '../../services/navigation';
 import { Resource } from '../resource/resource';
 
@@ -29,6 +30,7 @@ export class Home {
   protected readonly resource = inject(Resource);
   protected readonly menu = inject(MenuController);
   private readonly navigation = inject(Navigation);
+  private readonly facilities = inject(FacilityWays);
 
   protected readonly slides = [4, 3, 1, 2].map((number) => ({
     imageUrl: `assets/img/Home/${number}.jpeg`,
@@ -54,30 +56,13 @@ export class Home {
     const { resource, navigation } = this;
     switch (name) {
       case 'About':
-        return void this.openAbout();
+        return void (resource.facilityProfiles.length && this.facilities.openAbout());
       case 'Schedule':
-        return void this.openSchedule();
+        return void (resource.serviceList.length && this.facilities.openBooking());
       case 'Package':
         return void navigation.push('Package', { directive: resource.directives_api.userDefined[0] });
       case 'Account':
         return void (resource.checkLoginStatus() ? navigation.push('MyAccount') : navigation.signInFirst());
     }
-  }
-
-  private openAbout() {
-    const { facilityProfiles } = this.resource;
-    if (!facilityProfiles.length) return;
-    this.resource.isAbout = facilityProfiles.length > 1;
-    if (this.resource.isAbout) void this.navigation.push('MultiFacility');
-    else void this.navigation.push('About', { about: facilityProfiles[0] });
-  }
-
-  private openSchedule() {
-    const { serviceList } = this.resource;
-    if (!serviceList.length) return;
-    this.resource.isAbout = false;
-    if (serviceList.length > 1) return void this.navigation.push('MultiFacility');
-    this.resource.chooseFacility();
-    void this.navigation.push('Schedule');
   }
 }

@@ -5,6 +5,7 @@ import { SplashScreen } from '../../platform/splash-screen';
 import type { PageCode } from '../../records/pages';
 import { ContentSync } from '../../services/content-sync';
 import { Dialogs } from '../../services/dialogs';
+import { FacilityWays } from '../../services/facility-ways';
 import { HospitalAlerts } from '../../services/hospital-alerts';
 import { Navigation } from '../../services/navigation';
 import { Opener } from '../../services/opener';
@@ -26,6 +27,7 @@ export abstract class HomePage {
   private readonly contentSync = inject(ContentSync);
   private readonly dialogs = inject(Dialogs);
   private readonly alerts = inject(HospitalAlerts);
+  private readonly facilities = inject(FacilityWays);
   private readonly opener = inject(Opener);
   private readonly menu = inject(MenuController);
   private readonly stack = inject(PageStack);
@@ -72,7 +74,9 @@ export abstract class HomePage {
     const personal = PERSONAL[code];
     if (personal && signedIn) this.open(personal);
     else if (personal) void this.navigation.signInFirst(code);
-    else this.open(OPEN[code] ?? this.hospitalPage(code));
+    else if (code === 'ABT') void this.facilities.openAbout();
+    else if (code === 'BOK') void this.facilities.openBooking();
+    else this.open(OPEN[code] ?? this.offersPage(code));
   }
 
   protected openSignIn() {
@@ -109,25 +113,11 @@ export abstract class HomePage {
     if (destination) void this.navigation.push(destination.page, destination.fields);
   }
 
-  /** Pages that differ with what the hospital group has: one entry opens at once, several are offered first. */
-  private hospitalPage(code: PageCode): Destination | undefined {
-    const { facilityProfiles, serviceList, directives_api } = this.resource;
-    switch (code) {
-      case 'ABT':
-        this.resource.isAbout = facilityProfiles.length > 1;
-        if (this.resource.isAbout) return { page: 'MultiFacility' };
-        return { page: 'About', fields: { about: facilityProfiles[0] } };
-      case 'BOK':
-        this.resource.isAbout = false;
-        return { page: serviceList.length > 1 ? 'MultiFacility' : 'Schedule' };
-      case 'INS':
-        return offers(directives_api.sysDefined, 'INS');
-      case 'HPK':
-      case 'SER':
-        return offers(directives_api.userDefined, 'SER');
-      default:
-        return undefined;
-    }
+  /** An only group of offers opens at once, several are shown first. */
+  private offersPage(code: PageCode): Destination | undefined {
+    const { sysDefined, userDefined } = this.resource.directives_api;
+    if (code === 'INS') return offers(sysDefined, 'INS');
+    return code === 'HPK' || code === 'SER' ? offers(userDefined, 'SER') : undefined;
   }
 
   /** Looks for changed content while the user goes on. */
