@@ -127,10 +127,16 @@ test('each tab keeps its pages, and the phone’s back button leaves them all', 
   await expect(page.locator('page-template')).toHaveCount(0);
 });
 
-test('a sign-in from the older home page ends there; the menu leads out of the tabs', async ({ openApp, page }) => {
+test('a sign-in from the older home page ends there; the menu leads out of the tabs', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  hospital.state.content.configuration.features.medicalRecords_enabled = 'false';
   await openApp({ language: 'en' });
   await expect(page.getByText('Welcome, Guest')).toBeVisible();
   await openPage(page, 'Template');
+  await expect(page.getByRole('tab')).toHaveCount(3);
   await page.getByRole('button', { name: 'Sign in to see your records' }).click();
   await signIn(page);
   await expect(page.locator('page-home').getByText("You're signed in")).toBeVisible();

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { changedValue, type Change } from './realtime-value';
+import { changedValue } from './realtime-value';
 
 /** A database that tells what has changed as soon as it has. */
 @Injectable({ providedIn: 'root' })
@@ -12,8 +12,7 @@ export class RealtimeDatabase {
     const stream = new EventSource(`${address}.json?auth=${encodeURIComponent(token)}`);
     let value: unknown;
     const follow = ({ type, data }: MessageEvent<string>) => {
-      const { path, data: news } = JSON.parse(data) as Change;
-      value = changedValue(value, { path, data: news }, type === 'patch');
+      value = changedValue(value, JSON.parse(data), type === 'patch');
       report(value);
     };
     stream.addEventListener('put', follow);

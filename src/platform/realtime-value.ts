@@ -1,4 +1,4 @@
-export interface Change {
+interface Change {
   /** Where in the value, like "/alerts/7"; "/" is all of it. */
   path: string;
   data: unknown;

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, input, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { Navigation, type PageName } from '../../services/navigation';
 
@@ -33,11 +42,15 @@ export class TabStack {
 
   constructor() {
     effect(() => {
-      if (!this.isOpen()) return this.tellPage('ionViewWillLeave', 'ionViewDidLeave');
-      if (this.hasRoot) return this.tellPage('ionViewWillEnter', 'ionViewDidEnter');
-      this.hasRoot = true;
-      void this.navigation.setRoot(this.root(), this.stack().nativeElement);
+      const isOpen = this.isOpen();
+      untracked(() => (isOpen ? this.enter() : this.tellPage('ionViewWillLeave', 'ionViewDidLeave')));
     });
+  }
+
+  private enter() {
+    if (this.hasRoot) return this.tellPage('ionViewWillEnter', 'ionViewDidEnter');
+    this.hasRoot = true;
+    void this.navigation.setRoot(this.root(), this.stack().nativeElement);
   }
 
   private tellPage(...events: string[]) {
