@@ -24,7 +24,8 @@ export class Unclear extends Told {}
 
 /**
  * What the user has sent, whichever page shows. While something is under way, a second errand about the same does
- * nothing, wherever it is started; its end is told wherever the user is by then.
+ * nothing, wherever it is started; its end is told wherever the user is by then. Signing out and in again changes
+ * nothing of that; somebody else who signs in has errands of their own.
  */
 @Injectable({ providedIn: 'root' })
 export class Errands {
@@ -37,27 +38,19 @@ export class Errands {
   /** How many have ended. Whoever remembers it can tell later whether something may have changed. */
   endings = 0;
 
-  constructor() {
-    // What the next person does has nothing to do with it, also where it is about the same.
-    this.session.personLeft.subscribe(() => {
-      this.running.clear();
-      this.unclear.clear();
-    });
-  }
-
   /** Whether anything about this is under way or, with a deed given, that one. */
   isRunning(subject: string, deed?: string): boolean {
-    const errand = this.running.get(subject);
+    const errand = this.running.get(this.session.own(subject));
     return !!errand && (deed === undefined || errand.deed === deed);
   }
 
   isUnclear(subject: string): boolean {
-    return this.unclear.has(subject);
+    return this.unclear.has(this.session.own(subject));
   }
 
   /** Ends once everything has ended that is under way now and whose subject begins like this. */
   async ended(subjects: string): Promise<void> {
-    const affected = [...this.running].filter(([subject]) => subject.startsWith(subjects));
+    const affected = [...this.running].filter(([name]) => name.startsWith(this.session.own(subjects)));
     await Promise.allSettled(affected.map(([, { end }]) => end));
   }
 
@@ -66,15 +59,16 @@ export class Errands {
     const { subject, news, failed } = errand;
     if (this.isRunning(subject)) return undefined;
     const samePerson = this.session.watch();
+    const name = this.session.own(subject);
     try {
-      const result = await this.follow(errand);
+      const result = await this.follow(name, errand);
       if (!samePerson()) return undefined;
       if (await this.stack.isShownWith(subject)) return { result };
       if (news) void this.dialogs.toast(news);
       await this.stack.drop(subject);
     } catch (reason) {
+      if (reason instanceof Unclear) this.unclear.add(name);
       if (!samePerson()) return undefined;
-      if (reason instanceof Unclear) this.unclear.add(subject);
       if (reason instanceof Told) return undefined;
       if (failed && (await this.stack.isShownWith(subject))) await failed(reason);
       else this.resource.showError(reason);
@@ -82,14 +76,13 @@ export class Errands {
     return undefined;
   }
 
-  private async follow<Result>({ subject, deed, send }: Errand<Result>): Promise<Result> {
+  private async follow<Result>(name: string, { deed, send }: Errand<Result>): Promise<Result> {
     const end = send();
-    const errand = { deed, end };
-    this.running.set(subject, errand);
+    this.running.set(name, { deed, end });
     try {
       return await end;
     } finally {
-      if (this.running.get(subject) === errand) this.running.delete(subject);
+      this.running.delete(name);
       this.endings++;
     }
   }

@@ -32,17 +32,18 @@ export class GatewayCheckout {
   private readonly stack = inject(PageStack);
   private readonly dialogs = inject(Dialogs);
   private readonly browser = inject(InAppBrowser);
-  private isRunning = false;
-  /** Transactions with which the user has been to the bank, by request: one that isn't paid may be paid later. */
+  private readonly session = inject(Session);
+  /** Whose payments run. */
+  private readonly payers = new Set<string>();
+  /**
+   * Transactions with which the user has been to the bank, by request: one that isn't paid may be paid later. They
+   * outlast a sign-out, or the same would be paid for twice after the next sign-in.
+   */
   private readonly begun = new Map<string, string>();
 
-  constructor() {
-    inject(Session).personLeft.subscribe(() => this.begun.clear());
-  }
-
-  /** Whether a payment runs, of whatever page. Buttons that would start another one are off meanwhile. */
+  /** Whether a payment of this person runs, on whatever page. Buttons that would start another one are off meanwhile. */
   get running() {
-    return this.isRunning;
+    return this.payers.has(this.session.own('payment'));
   }
 
   /**
@@ -50,12 +51,13 @@ export class GatewayCheckout {
    * has been told and fails with `Told`, one that can't be read with `Unclear`.
    */
   async pay<Result>(request: PaymentRequest): Promise<Result | null | undefined> {
-    if (this.isRunning) throw new Told();
-    this.isRunning = true;
+    if (this.running) throw new Told();
+    const payer = this.session.own('payment');
+    this.payers.add(payer);
     try {
       return await this.run<Result>(request);
     } finally {
-      this.isRunning = false;
+      this.payers.delete(payer);
     }
   }
 
@@ -63,7 +65,7 @@ export class GatewayCheckout {
     const { page } = await this.stack.top();
     let isLeft = false;
     const stay = await this.stack.onLeave(() => (isLeft = true));
-    const key = JSON.stringify(request);
+    const key = this.session.own(JSON.stringify(request));
     const paidSince = await this.readBegun<Result>(key);
     if (paidSince) return paidSince.response;
     const transactionId = await this.start(request).finally(stay);

@@ -11,15 +11,21 @@ export class Session {
   /** Somebody has begun to type the number that they want to sign in with. */
   typing = false;
   private readonly resource = inject(Resource);
-  private changes = 0;
+  /** The signed-in person's id, or a mark of its own for each time without one. */
+  private user: string | symbol = Symbol();
 
   /**
    * Ask when a call goes out; ask the answer once the reply is there, before anything of the person is written:
-   * it is false when somebody has signed in or out meanwhile.
+   * it is false while nobody is signed in, or somebody else. Whoever has signed out and in again is still the same.
    */
   watch(): () => boolean {
-    const before = this.changes;
-    return () => this.changes === before;
+    const { user } = this;
+    return () => this.user === user;
+  }
+
+  /** Names what is kept for the signed-in person alone. It waits for them while they are signed out. */
+  own(name: string): string {
+    return `${this.resource.personId}/${name}`;
   }
 
   /** Signs the person in; answers false, and changes nothing, when the back end didn't let them in. */
@@ -28,7 +34,7 @@ export class Session {
     const { success, token, repositoryAccess } = result?.credentials ?? {};
     if (!result || success !== true || !token || !result.personId) return false;
     if (resource.personId && resource.personId !== result.personId) this.end();
-    this.changes++;
+    this.user = String(result.personId);
     resource.usr_token = token;
     resource.personId = result.personId;
     resource.linkedPatients = Array.isArray(result.linkedPatients) ? result.linkedPatients : [];
@@ -47,13 +53,13 @@ export class Session {
 
   /** Somebody is typing who they are: a sign-in that the app had begun by itself comes too late. */
   overtake() {
-    if (!this.resource.checkLoginStatus()) this.changes++;
+    if (!this.resource.checkLoginStatus()) this.user = Symbol();
   }
 
   /** Forgets the person, in memory only: to sign somebody out, ask `Security`. */
   end() {
     const { resource } = this;
-    this.changes++;
+    this.user = Symbol();
     resource.usr_token = null;
     resource.personId = null;
     resource.linkedPatients = [];

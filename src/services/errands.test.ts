@@ -1,0 +1,56 @@
+import { TestBed } from '@angular/core/testing';
+import { expect, test, vi } from 'vitest';
+import { Resource } from '../pages/resource/resource';
+import { Dialogs } from './dialogs';
+import { Errands, Unclear } from './errands';
+import { PageStack } from './page-stack';
+import { Session } from './session';
+
+const subject = 'appointment/17';
+
+test('signing out gives nobody a second chance, and holds nobody else up', async () => {
+  const toast = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Resource, useValue: {} },
+      { provide: Dialogs, useValue: { toast } },
+      { provide: PageStack, useValue: { isShownWith: async () => false, drop: async () => {} } },
+    ],
+  });
+  const [errands, session] = [TestBed.inject(Errands), TestBed.inject(Session)];
+  const signIn = (personId: string) =>
+    session.begin(
+      { personId, credentials: { success: true, token: 'T' } },
+      { mobile: '501234567', countryCode: '971' },
+    );
+  const send = vi.fn();
+  const run = (news?: string) => errands.run({ subject, news, send });
+
+  signIn('Amal');
+  let confirm!: () => void;
+  send.mockReturnValueOnce(new Promise<void>((resolve) => (confirm = resolve)));
+  const booked = run('Booked');
+  session.end();
+  signIn('Daniel');
+  expect(errands.isRunning(subject)).toBe(false);
+  send.mockRejectedValueOnce(new Unclear());
+  await run();
+  expect([send.mock.calls.length, errands.isUnclear(subject)]).toEqual([2, true]);
+
+  signIn('Amal');
+  expect([errands.isRunning(subject), errands.isUnclear(subject)]).toEqual([true, false]);
+  await run();
+  expect(send).toHaveBeenCalledTimes(2);
+  confirm();
+  await booked;
+  expect(toast).toHaveBeenCalledExactlyOnceWith('Booked');
+
+  let fail!: (reason: Unclear) => void;
+  send.mockReturnValueOnce(new Promise<void>((_resolve, reject) => (fail = reject)));
+  const paid = run();
+  session.end();
+  fail(new Unclear());
+  await paid;
+  signIn('Amal');
+  expect(errands.isUnclear(subject)).toBe(true);
+});
