@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
 import { ServiceFailure, type ServiceReply } from '../records/service';
+import { Session } from './session';
 import { tidyList } from './tidy-list';
 
 /**
@@ -13,14 +14,11 @@ export type Level = 'entity' | 'user' | 'repository' | 'open';
 @Injectable({ providedIn: 'root' })
 export class BackEnd {
   private readonly resource = inject(Resource);
+  private readonly session = inject(Session);
 
   /** The reply as it came, whatever its status. */
   async call<Reply>(level: Level, path: string, body?: object): Promise<Reply> {
-    const { base, headers } = this.access(level);
-    return this.send(base + path, {
-      headers: { ...headers, 'Content-Type': 'application/json' },
-      body: body ? JSON.stringify(body) : '',
-    });
+    return this.send(level, path, body ? JSON.stringify(body) : '', { 'Content-Type': 'application/json' });
   }
 
   /** Has something done and answers with its result; a refusal fails like a call that got no answer. */
@@ -30,11 +28,10 @@ export class BackEnd {
 
   /** Sends a file with the texts that belong to it. */
   upload<Reply>(path: string, file: Blob, fileName: string, texts: Record<string, string>): Promise<Reply> {
-    const { base, headers } = this.access('user');
     const form = new FormData();
     form.append('upload', file, fileName);
     for (const [name, text] of Object.entries(texts)) form.append(name, text);
-    return this.send(base + path, { headers, body: form });
+    return this.send('user', path, form);
   }
 
   /** The text behind an address that came with a token of its own. */
@@ -61,8 +58,16 @@ export class BackEnd {
     }
   }
 
-  private async send<Reply>(address: string, request: RequestInit): Promise<Reply> {
-    const answer = await fetch(address, { ...request, method: 'POST' }).catch(() => undefined);
+  private async send<Reply>(level: Level, path: string, body: BodyInit, type = {}): Promise<Reply> {
+    const { base, headers } = this.access(level);
+    const { usr_token } = this.resource;
+    const samePerson = this.session.watch();
+    const answer = await fetch(base + path, { method: 'POST', headers: { ...headers, ...type }, body }).catch(
+      () => undefined,
+    );
+    // A new PIN brings a new token, and what was on its way with the old one is turned away.
+    const isOutdated = answer?.status === 401 && usr_token !== this.resource.usr_token && samePerson();
+    if (isOutdated) return this.send(level, path, body, type);
     const text = await answer?.text().catch(() => undefined);
     if (!answer || text === undefined) throw new ServiceFailure();
     const reply = readJson(text);
