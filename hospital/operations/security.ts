@@ -81,7 +81,7 @@ export function findAccount({ accounts }: State, login: Login) {
 
 /** People leave gaps in their number, or put the dialling code in front: it is still theirs. */
 function plainNumber({ countryCode, mobile }: Login) {
-  return mobile.replace(/\D/g, '').replace(new RegExp(`^${countryCode}(?=\\d{8})`), '');
+  return mobile.replace(/\D/g, '').replace(new RegExp(`^${countryCode}(?=\\d{9})`), '');
 }
 
 const wrongCode = () => new Refusal('This code is not right or has been used. Please ask for a new one.');
