@@ -170,7 +170,7 @@ test('links in a hospital’s profile open over the app; scripts don’t run, an
   const socialMedia = [
     { type: 'FB' },
     { type: 'XX', URL: address },
-    { type: 'YT', URL: `${address}static/social.html` },
+    { type: 'YT', URL: ` ${address}static/social.html` },
   ];
   Object.assign(central, { profile: [{ locale: 'en', sections }, { locale: 'en' }], socialMedia });
   await openApp({ language: 'en' });

@@ -22,7 +22,7 @@ export class Opener {
 
   /** Shows a web page over the app. */
   openWeb(address: string | null | undefined) {
-    if (isWebAddress(address)) void this.inAppBrowser.open(address);
+    if (isWebAddress(address)) void this.inAppBrowser.open(address.trim());
   }
 
   /**
@@ -62,5 +62,5 @@ export function isWebAddress(address: string | null | undefined): address is str
 }
 
 function isAddress(address: string | null | undefined, kinds: string[]): address is string {
-  return kinds.some((kind) => address?.toLowerCase().startsWith(kind));
+  return kinds.some((kind) => address?.trim().toLowerCase().startsWith(kind));
 }
