@@ -252,6 +252,9 @@ test('the walk-through goes picture by picture and ends at the home page', async
   await expect(ways).toHaveText(['Skip', 'Next']);
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(ways).toHaveText(['Previous', 'Go To App', 'Next']);
+  await page.evaluate(() => document.querySelector<HTMLElement & { open(): Promise<boolean> }>('ion-menu')!.open());
+  await page.getByRole('radio', { name: 'العربية' }).click();
+  await expect(page.getByText('الدخول أو إنشاء حساب')).toBeInViewport();
   for (let picture = 2; picture < 13; picture++) await page.getByRole('button', { name: 'Next' }).click();
   await expect(ways).toHaveText(['Previous', 'Go To App']);
   await expect(page.locator('walk-picture').last()).toBeInViewport();

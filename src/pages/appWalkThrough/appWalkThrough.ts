@@ -1,12 +1,4 @@
-import {
-  type AfterViewInit,
-  ChangeDetectionStrategy,
-  Component,
-  ElementRef,
-  inject,
-  type OnDestroy,
-  viewChild,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, viewChild } from '@angular/core';
 import Swiper from 'swiper';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
@@ -24,23 +16,27 @@ import { WalkPicture } from './walk-picture';
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class AppWalkThrough implements AfterViewInit, OnDestroy {
+export class AppWalkThrough {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
-  private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
+  private readonly frame = viewChild<ElementRef<HTMLElement>>('frame');
   private slider?: Swiper;
 
   protected readonly images = PICTURES;
   protected currentIndex = 0;
 
-  ngAfterViewInit() {
-    this.slider = new Swiper(this.frame().nativeElement, {
-      on: { activeIndexChange: ({ activeIndex }) => (this.currentIndex = activeIndex) },
+  constructor() {
+    // In another reading direction there is another frame.
+    effect((onCleanup) => {
+      const frame = this.frame()?.nativeElement;
+      if (!frame) return;
+      const slider = new Swiper(frame, {
+        initialSlide: this.currentIndex,
+        on: { activeIndexChange: ({ activeIndex }) => (this.currentIndex = activeIndex) },
+      });
+      this.slider = slider;
+      onCleanup(() => slider.destroy());
     });
-  }
-
-  ngOnDestroy() {
-    this.slider?.destroy();
   }
 
   protected previous() {
