@@ -37,7 +37,7 @@ const welcome = (page: Page, name: string) =>
 test('a number counts in the country whose flag shows', async ({ hospital, openApp, page }) => {
   await openApp({ language: 'en' });
   await askForSignIn(page);
-  await enterNumber(page, DANIEL.mobile);
+  await enterNumber(page, `+44 ${DANIEL.mobile}`);
   await expect(page.getByText('Please enter a valid mobile number.')).toBeVisible();
   expect(hospital.calls('precheck')).toEqual([]);
 

@@ -3,13 +3,16 @@ import { FormsModule } from '@angular/forms';
 import { Resource } from '../pages/resource/resource';
 import { Navigation } from '../services/navigation';
 
-/** Takes a mobile number. The flag shows the country in which it is looked for; a tap on it chooses another. */
+/**
+ * Takes a mobile number. The flag shows the country in which it is looked for, and stands for its dialling code; a tap
+ * on it chooses another.
+ */
 @Component({
   selector: 'mobile-field',
   template: `
     <label class="field">
       {{ resource.labels.frm_mobile }}
-      <input type="tel" autocomplete="tel-national" [(ngModel)]="number" />
+      <input type="tel" autocomplete="tel-national" [ngModel]="typed" (ngModelChange)="take($event)" />
     </label>
     <button
       type="button"
@@ -51,11 +54,20 @@ import { Navigation } from '../services/navigation';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MobileField {
+  /** Without the dialling code, which people type in front all the same. */
   readonly number = model('');
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  protected typed = '';
 
-  protected openCountry() {
-    void this.navigation.modal('CountryCode');
+  protected take(typed: string) {
+    this.typed = typed;
+    const diallingCode = new RegExp(`^(\\+|00)${this.resource.default_isd_code}[ -]*`);
+    this.number.set(typed.replace(diallingCode, ''));
+  }
+
+  protected async openCountry() {
+    await this.navigation.modal('CountryCode');
+    this.take(this.typed);
   }
 }
