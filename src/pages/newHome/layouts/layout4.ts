@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { GridBars } from './grid-bars';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { HomeBar } from '../../../components/home-bars/home-bar';
 import { MAIN, RECORDS } from './grid-entries';
 import { HomeLayout } from './home-layout';
 import { LayoutSlides } from './layout-slides';
@@ -11,7 +13,7 @@ import { TileGrid } from './tile-grid';
   selector: 'page-new-home',
   templateUrl: 'layout4.html',
   styleUrl: 'layout4.css',
-  imports: [IonContent, GridBars, LayoutSlides, TileGrid],
+  imports: [IonContent, IonHeader, IonToolbar, HomeBar, LayoutSlides, TileGrid],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class Layout4 extends HomeLayout {

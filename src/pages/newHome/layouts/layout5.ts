@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Avatar } from '../../../components/avatar';
+import { HomeBar } from '../../../components/home-bars/home-bar';
 import { Icon } from '../../../components/icon';
-import { GridBars } from './grid-bars';
 import { MAIN, RECORDS } from './grid-entries';
 import { HomeLayout } from './home-layout';
 import { LayoutSlides } from './layout-slides';
@@ -13,7 +15,7 @@ import { TileGrid } from './tile-grid';
   selector: 'page-new-home',
   templateUrl: 'layout5.html',
   styleUrl: 'layout5.css',
-  imports: [IonContent, Avatar, GridBars, Icon, LayoutSlides, TileGrid],
+  imports: [IonContent, IonHeader, IonToolbar, Avatar, HomeBar, Icon, LayoutSlides, TileGrid],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class Layout5 extends HomeLayout {
