@@ -72,7 +72,7 @@ const LAYOUTS: Record<string, Layout> = {
   4: {
     everybody: { hme_find_doctor: 'page-multi-facility', tab_contact: 'page-contact', lst_packages: 'page-services' },
     guest: { tab_health_records: 'page-account', btn_get_started: 'page-account' },
-    patient: { ...records, mnu_account: 'page-my-account' },
+    patient: { mnu_account: 'page-my-account', ...records },
     folded: ['tab_health_records'],
   },
   5: {
@@ -106,7 +106,10 @@ test.describe('with large text on a small phone', () => {
         };
         await openApp({ language: 'en', signedInAs, settings: { home_version: version } });
         await page.addStyleTag({ content: 'html { font-size: 130% }' });
-        if (signedInAs) for (const label of folded) await button(label, 'en').click();
+        if (signedInAs && folded.length) {
+          for (const label of folded) await button(label, 'en').click();
+          await expect(button(Object.keys(patient).at(-1)!, 'en'), 'what opened last').toBeInViewport();
+        }
 
         for (const [labels, opened] of Object.entries(ways)) {
           await button(labels, 'en').click();
@@ -115,7 +118,7 @@ test.describe('with large text on a small phone', () => {
         }
         expect(await layoutFaults(page)).toEqual([]);
 
-        await home(page).getByRole('button', { name: 'Menu' }).first().click();
+        await home(page).getByRole('button', { name: 'Menu' }).click();
         await page.getByRole('radio', { name: 'العربية' }).click();
         for (const labels of Object.keys(ways)) await expect(button(labels, 'ar')).toBeVisible();
         expect(await layoutFaults(page)).toEqual([]);

@@ -35,13 +35,13 @@ export abstract class HomeLayout extends HomePage {
 
   protected checkToggleSection() {
     this.toggleSection = !this.toggleSection;
-    void this.content()?.scrollToPoint(0, 500, 200);
+    this.showEnd(200);
   }
 
   protected switchSubItem() {
     if (!this.resource.checkLoginStatus()) return void this.navigation.signInFirst('SWTSUB');
     this.showSubItem = !this.showSubItem;
-    if (this.showSubItem) void this.content()?.scrollToPoint(0, 500, 1000);
+    if (this.showSubItem) this.showEnd(1000);
   }
 
   protected openMyAccount() {
@@ -62,6 +62,11 @@ export abstract class HomeLayout extends HomePage {
       this.resource.activePage = null;
       this.switchSubItem();
     } else super.checkNav();
+  }
+
+  /** There opens what was tapped, however long the page is. */
+  private showEnd(milliseconds: number) {
+    void this.content()?.scrollToBottom(milliseconds);
   }
 
   private getFacilityProfiles(): LinkSection[] {
