@@ -120,3 +120,31 @@ test('without maps the cards stay, and help comes all the same', async ({ hospit
   await card(page, 'Central').getByRole('button', { name: 'Call for help' }).click();
   await expect(page.getByText('Help is being arranged')).toBeVisible();
 });
+
+test('a tap calls the hospital that the card showed, also when another has just taken its place', async ({
+  hospital,
+  openApp,
+  page,
+  context,
+}) => {
+  // Its place is unknown.
+  Object.assign(hospital.state.content.facilities.facilities![2], { facilityGeoLocation: null });
+  const release = hospital.hold('directions');
+  await goToTheMarina(context);
+  await openApp({ language: 'en', settings });
+  await openEmergency(page);
+  const numbers = await watchDialler(page);
+  const { x, y } = (await card(page, 'Central').getByRole('button', { name: 'Call' }).boundingBox())!;
+  const tapped = page.evaluate(tapOnceFirst, { name: 'Marina Clinic', x: x + 10, y: y + 10 });
+  release();
+  await tapped;
+  await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
+});
+
+/** Runs in the page: the finger comes down in the moment in which this card has taken the first place. */
+async function tapOnceFirst({ name, x, y }: { name: string; x: number; y: number }) {
+  while (!document.querySelector('page-modal-test article')!.textContent.includes(name))
+    await new Promise((resolve) => requestAnimationFrame(resolve));
+  const tap = new MouseEvent('click', { clientX: x, clientY: y, bubbles: true });
+  document.elementFromPoint(x, y)!.dispatchEvent(tap);
+}

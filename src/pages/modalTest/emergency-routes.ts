@@ -18,10 +18,19 @@ export interface EmergencyRoute {
 }
 
 export function emergencyRoutes(facilities: Facility[]): EmergencyRoute[] {
-  return tidyList(facilities).flatMap(({ facilityId: fid, facilityGeoLocation: latlon = '', directory }) =>
+  const text = (value: unknown) => String(value ?? '');
+  return tidyList(facilities).flatMap(({ facilityId: fid, facilityGeoLocation, directory }) =>
     tidyList(directory)
       .filter(({ type }) => type === 'EMR')
-      .map(({ number }) => ({ fid, latlon, number: String(number ?? ''), endAd: '', time: '', km: '', asking: 0 })),
+      .map(({ number }) => ({
+        fid,
+        latlon: text(facilityGeoLocation),
+        number: text(number),
+        endAd: '',
+        time: '',
+        km: '',
+        asking: 0,
+      })),
   );
 }
 
