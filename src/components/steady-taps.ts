@@ -11,8 +11,9 @@ const TIME_TO_LOOK = 500;
 export class SteadyTaps implements OnChanges {
   /** Tells where everything stands; the cards have moved when it changes. */
   readonly steadyTaps = input.required<string>();
-  /** Where the buttons were when the cards began to move. */
+  /** Where the buttons were when people last had time to look. */
   protected before?: { button: Element; place: DOMRect }[];
+  private lookedUntil = 0;
   private timer?: ReturnType<typeof setTimeout>;
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
@@ -22,11 +23,13 @@ export class SteadyTaps implements OnChanges {
 
   ngOnChanges({ steadyTaps }: SimpleChanges) {
     if (steadyTaps.firstChange) return;
-    // Nothing has been redrawn yet.
-    this.before ??= [...this.element.querySelectorAll('button')].map((button) => ({
-      button,
-      place: button.getBoundingClientRect(),
-    }));
+    const now = performance.now();
+    if (!this.before || now - this.lookedUntil > TIME_TO_LOOK) {
+      // Nothing has been redrawn yet.
+      const buttons = [...this.element.querySelectorAll('button')];
+      this.before = buttons.map((button) => ({ button, place: button.getBoundingClientRect() }));
+      this.lookedUntil = now;
+    }
     clearTimeout(this.timer);
     this.timer = setTimeout(() => (this.before = undefined), TIME_TO_LOOK);
   }
