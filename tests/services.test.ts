@@ -82,7 +82,7 @@ test('a request for a new patient is sent once; after a refusal all that was cho
 }) => {
   await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
   await openOffers(page, 'Home services');
-  await offer(page, 'Nurse visit').getByRole('button', { name: 'Request' }).click();
+  await offer(page, 'Nurse visit').getByRole('button', { name: 'Pay now' }).click();
   await page.getByRole('radio', { name: 'New patient' }).click();
   await page.getByPlaceholder("Patient's name").fill('Tom Brooks');
   await page.getByLabel('Preferred date').selectOption('Friday 12 March 2027');
@@ -113,6 +113,7 @@ test('a payment closed early leaves everything as it was; one that can’t be re
   hospital,
   openApp,
   page,
+  pressBack,
 }) => {
   await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
   await openOffers(page, 'Vaccinations');
@@ -134,35 +135,40 @@ test('a payment closed early leaves everything as it was; one that can’t be re
   await expect(page.locator('ion-alert')).toContainText('MP', { timeout: 20_000 });
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(pay).toBeDisabled();
+  await page.getByRole('radio', { name: 'Daniel Brooks' }).click();
+  await expect(pay).toBeDisabled();
+  await pressBack();
+  await offer(page, 'Vaccines for a journey').getByRole('button', { name: 'Pay now' }).click();
+  await expect(pay).toBeDisabled();
 });
 
-test('a package at several hospitals is asked for at the chosen one; what is written about it runs no script', async ({
+test('a package at several hospitals names them; one that has ended isn’t paid for, and its text runs no script', async ({
   hospital,
   openApp,
   page,
 }) => {
   const { userDefined = [] } = hospital.state.content.directives;
   const { concepts = [] } = userDefined.find(({ code }) => code === 'CHK')!;
-  const [heart, general] = concepts;
+  const [heart] = concepts;
   heart.facilities[0].expires = '2027-03-08';
-  general.detail[0].packageContent =
+  heart.detail[0].packageContent =
     '<p onclick="window.hurt = 1">Blood tests</p><script>window.hurt = 1</script><img src="x:" onerror="window.hurt = 1">';
   await openApp({ language: 'en', signedInAs: 'Amal Karim' });
   await openOffers(page, 'Check-up packages');
 
-  const card = offer(page, 'General check-up');
-  await card.getByRole('button', { name: 'Available in 2 facilities' }).click();
-  await card.getByRole('radio', { name: 'Palm Garden Clinic' }).click();
+  const severalPlaces = offer(page, 'General check-up');
+  await severalPlaces.getByRole('button', { name: 'Available in 2 facilities' }).click();
+  await expect(severalPlaces).toContainText('Palm Garden Clinic');
+  await expect(severalPlaces.getByRole('button')).toHaveCount(1);
+
+  const card = offer(page, 'Heart check');
   await card.getByRole('button', { name: "What's included" }).click();
   await page.getByText('Blood tests').click();
   expect(await page.evaluate(() => 'hurt' in window)).toBe(false);
   await page.locator('page-detail-modal').getByRole('button', { name: 'Dismiss' }).click();
-  await card.getByRole('button', { name: 'Pay now' }).click();
-  await expect(page.locator('page-pack')).toContainText('Palm Garden Clinic');
-  await page.locator('page-pack').getByRole('button', { name: 'Dismiss' }).click();
 
-  // The first package ended today: there is no day to choose, and nothing is paid for it.
-  await offer(page, 'Heart check').getByRole('button', { name: 'Pay now' }).click();
+  // It ended today: there is no day to choose, and nothing is paid for it.
+  await card.getByRole('button', { name: 'Pay now' }).click();
   await expect(page.locator('page-pack')).toContainText('Heart check');
   await expect(page.getByLabel('Preferred date')).toHaveCount(0);
   await page.getByRole('button', { name: 'Confirm and pay' }).click();

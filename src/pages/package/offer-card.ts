@@ -6,7 +6,9 @@ import { checkExpire, hasContent, Offers } from '../../services/offers';
 import { tidyList } from '../../services/tidy-list';
 import { Resource } from '../resource/resource';
 
-/** One offer with what can be done: read more and, unless it is insurance, ask for it. */
+/**
+ * One offer with what can be done where only one facility has it: read more and, unless it is insurance, ask for it.
+ */
 @Component({
   selector: 'offer-card',
   templateUrl: 'offer-card.html',
@@ -23,8 +25,6 @@ export class OfferCard {
 
   /** The list of several facilities is open. */
   protected toggle = false;
-  /** The one that the user has chosen there. */
-  protected facility?: OfferFacility;
 
   protected get isInsurance() {
     return this.directive().code === 'INSURANCE';
@@ -38,20 +38,14 @@ export class OfferCard {
     return this.facilities.filter(({ expires }) => checkExpire(expires));
   }
 
-  /** Where the offer can be had as things stand. */
-  protected get place() {
-    if (this.facilities.length === 1) return this.facilities[0];
-    return this.toggle ? this.facility : undefined;
-  }
-
   /** The offer's pictures in the current language. */
   protected get pictures() {
     if (this.directive().expanded !== 'Y') return [];
     return this.ownDetails.map(({ imageURL }) => imageURL).filter(Boolean);
   }
 
-  protected getPrice(facility: OfferFacility | undefined) {
-    return this.isInsurance ? undefined : facility?.controls?.charge;
+  protected get price() {
+    return this.isInsurance ? undefined : this.facilities[0]?.controls?.charge;
   }
 
   /** Whether there is more to read; in a language without texts, that is what others can read. */
