@@ -87,12 +87,13 @@ export class Appointments {
   /** Asks for an appointment with a doctor whose times can't be booked directly. Ends when the thanks have been read. */
   request(chosen: ChosenDay, patient: RequestPatient, practitionerId?: string) {
     const body = this.bodies.request(chosen, patient, practitionerId);
+    const samePerson = this.session.watch();
     return this.errands.run({
       subject: choiceSubject(chosen),
       deed: 'book',
       send: async () => {
         await this.perform('request', body);
-        await this.dialogs.toast(this.resource.labels.msg_request_alert, 3000);
+        if (samePerson()) await this.dialogs.toast(this.resource.labels.msg_request_alert, 3000);
       },
     });
   }
