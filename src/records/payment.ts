@@ -14,6 +14,8 @@ export interface PaymentRequest {
   formPatientId?: string;
   /** What to carry out once paid: the body of the operation that does it without payment. None for a deposit. */
   request?: object;
+  /** Names what is bought where a second try may send another request for the same: another day, another note. */
+  matter?: string;
   /** Leaves the page open after a payment without success. Otherwise the app goes home. */
   staysOpen?: boolean;
 }

@@ -168,6 +168,14 @@ test.each([
   expect(backEnd.perform).toHaveBeenCalledTimes(1);
 });
 
+test('nor is the same bought twice because the second try is for another day', async () => {
+  const matter = 'offer/CHK1/F1/U1';
+  backEnd.call.mockResolvedValueOnce({ status: 'P' });
+  expect(await pay({ matter, request: { preferredDate: '2027-03-10' } })).toBeInstanceOf(Told);
+  expect(await pay({ matter, request: { preferredDate: '2027-03-12' } })).toBe(PAID.response);
+  expect(backEnd.perform).toHaveBeenCalledTimes(1);
+});
+
 test('a refused start opens nothing', async () => {
   backEnd.perform.mockRejectedValue(refusal);
   expect(await pay({})).toBe(refusal);

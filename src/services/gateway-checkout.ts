@@ -36,8 +36,8 @@ export class GatewayCheckout {
   /** Whose payments run. */
   private readonly payers = new Set<string>();
   /**
-   * Transactions with which the user has been to the bank, by request: one that isn't paid may be paid later. They
-   * outlast a sign-out, or the same would be paid for twice after the next sign-in.
+   * Transactions with which the user has been to the bank, by what they are for: one that isn't paid may be paid later.
+   * They outlast a sign-out, or the same would be paid for twice after the next sign-in.
    */
   private readonly begun = new Map<string, string>();
 
@@ -65,7 +65,7 @@ export class GatewayCheckout {
     const { page } = await this.stack.top();
     let isLeft = false;
     const stay = await this.stack.onLeave(() => (isLeft = true));
-    const key = this.session.own(JSON.stringify(request));
+    const key = this.session.own(request.matter ?? JSON.stringify(request));
     const paidSince = await this.readBegun<Result>(key);
     if (paidSince) return paidSince.response;
     const transactionId = await this.start(request).finally(stay);

@@ -8,6 +8,7 @@ import { Dialogs } from './dialogs';
 import { Errands } from './errands';
 import { GatewayCheckout } from './gateway-checkout';
 import { Offers } from './offers';
+import { Session } from './session';
 
 /** An offer with what the user has chosen for it. */
 export interface ChosenOffer extends OfferSelection {
@@ -30,6 +31,7 @@ export class OfferRequests {
   private readonly checkout = inject(GatewayCheckout);
   private readonly dialogs = inject(Dialogs);
   private readonly offers = inject(Offers);
+  private readonly session = inject(Session);
 
   send(chosen: ChosenOffer) {
     const body = this.body(chosen, false);
@@ -41,17 +43,19 @@ export class OfferRequests {
     const { uhid: patientId = 'new', personid: linkedPersonId = null } = chosen.linkedPatient ?? {};
     const request = this.body(chosen, true);
     const amount = chosen.facilityControls?.controls.charge;
+    const matter = `${chosen.subject}/${patientId}/${request.patientName}`;
     return this.run(chosen, () =>
-      this.checkout.pay({ requestType: 'SRVREQ', amount, patientId, linkedPersonId, request }),
+      this.checkout.pay({ requestType: 'SRVREQ', amount, patientId, linkedPersonId, request, matter }),
     );
   }
 
   private run({ subject }: ChosenOffer, send: () => Promise<unknown>) {
+    const samePerson = this.session.watch();
     return this.errands.run({
       subject,
       send: async () => {
         await send();
-        await this.dialogs.toast(this.resource.labels.msg_request_alert, 1500);
+        if (samePerson()) await this.dialogs.toast(this.resource.labels.msg_request_alert, 1500);
       },
     });
   }

@@ -4,6 +4,7 @@ import { PatientStrip } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
 import type { DirectiveConcept, LocalizedName, OfferFacility, YesNoFlag } from '../../records/content';
 import type { OfferSelection } from '../../records/offer';
+import { Deposits } from '../../services/deposits';
 import { Errands } from '../../services/errands';
 import { GatewayCheckout, isPayable } from '../../services/gateway-checkout';
 import { Navigation } from '../../services/navigation';
@@ -39,6 +40,7 @@ export class Pack implements ChosenOffer, OnInit {
   private readonly navigation = inject(Navigation);
   private readonly requests = inject(OfferRequests);
   private readonly errands = inject(Errands);
+  private readonly deposits = inject(Deposits);
 
   /** The `uhid` of a linked patient, or "new". */
   protected patient = this.resource.linkedPatients[0]?.uhid ?? 'new';
@@ -56,10 +58,12 @@ export class Pack implements ChosenOffer, OnInit {
     this.facilityControls = tidyList(this.concept.facilities).findLast((one) => sameId(one.facilityId, this.fId));
     this.dates = preferredDates(this.facilityControls);
     this.dateId = this.dates[0];
+    if (this.resource.appConfig?.features?.depositWallet && this.resource.linkedPatients.length)
+      void this.deposits.read();
   }
 
   get subject() {
-    return `offer/${this.concept.code}/${this.fId}/${this.patient}`;
+    return `offer/${this.concept.code}/${this.fId}`;
   }
 
   get linkedPatient() {
@@ -92,7 +96,7 @@ export class Pack implements ChosenOffer, OnInit {
   }
 
   protected get lacksName() {
-    return this.patient === 'new' && !this.patientName;
+    return !this.linkedPatient && !this.patientName;
   }
 
   protected openDetail() {
