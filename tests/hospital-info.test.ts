@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { keepOneFacility } from '../hospital/content/content.ts';
+import { layoutFaults } from './support/layout-faults.ts';
 import { openPage } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
 
@@ -26,6 +27,7 @@ test('each of several hospitals has a card in the app’s language alone, with i
   marina.facilityName = [{ locale: 'en', name: 'Marina Clinic' }];
   Object.assign(marina, { facilityMapsURL: undefined, facilityAddress: {}, directory: {} });
   Object.assign(palm.directory![0], { icon: 7, number: 97140000003 });
+  Object.assign(palm.directory![2], { contact: {} });
   await openApp({ language: 'ar' });
   await page.getByRole('button', { name: 'اتصل بنا' }).click();
   const cards = page.locator('facility-card');
@@ -159,7 +161,8 @@ test('links in a hospital’s profile open over the app; scripts don’t run, an
     <a href="${address}static/guide.html">Guide</a> <a href="tel:+97140000001">Call</a>
     <a href="javascript:document.title = 'Taken'">Script</a>
     <map name="wards"><area shape="default" href="${address}static/tour.html"></map>
-    <img src="${address}img/place-front.svg" usemap="#wards" alt="Wards" width="100" height="50">`;
+    <img src="${address}img/place-front.svg" usemap="#wards" alt="Wards" width="100" height="50">
+    <table width="900"><tr><td>Open every day</td></tr></table>`;
   const sections = [
     { sectionType: 'text', title: 'Welcome', content: text },
     { sectionType: 'gallery', title: 'Views', content: {} },
@@ -177,6 +180,7 @@ test('links in a hospital’s profile open over the app; scripts don’t run, an
   await page.getByRole('button', { name: 'About the hospital' }).click();
   await page.getByRole('button', { name: 'Central Hospital' }).click();
   await expect(page.locator('page-about h2')).toHaveText(['Welcome', 'Views', 'Awards', 'Follow us']);
+  expect(await layoutFaults(page)).toEqual([]);
 
   const calls = await watchCalls(page);
   await page.getByRole('link', { name: 'Call' }).click();

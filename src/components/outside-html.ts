@@ -27,9 +27,14 @@ import { Opener } from '../services/opener';
       vertical-align: top;
     }
 
-    :host ::ng-deep img {
+    :host ::ng-deep img:not([usemap]) {
       max-width: 100%;
       height: auto;
+    }
+
+    /* The places of its map are measured on its full size. */
+    :host ::ng-deep img[usemap] {
+      max-width: none;
     }
 
     :host ::ng-deep :is(ul, ol) {
@@ -54,7 +59,11 @@ export class OutsideHtml {
 
   protected readonly clean = computed(() =>
     this.sanitizer.bypassSecurityTrustHtml(
-      DOMPurify.sanitize(this.html() ?? '', { FORBID_TAGS: ['form', 'iframe', 'style'], FORBID_ATTR: ['target'] }),
+      DOMPurify.sanitize(this.html() ?? '', {
+        FORBID_TAGS: ['form', 'iframe', 'style'],
+        // A class of the hospital's own pages may be one of the app's, with other looks.
+        FORBID_ATTR: ['target', 'class'],
+      }),
     ),
   );
 }

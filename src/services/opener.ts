@@ -30,7 +30,8 @@ export class Opener {
    * numbers and e-mail addresses go to the phone, which leaves the app as it is.
    */
   follow(tap: Event) {
-    const link = (tap.target as Element).closest('a, area');
+    // Some browsers follow links of any element, as of a formula.
+    const link = (tap.target as Element).closest('a, [href]');
     if (!link) return;
     const address = link.getAttribute('href');
     if (isAddress(address, ['tel:', 'mailto:'])) return;
