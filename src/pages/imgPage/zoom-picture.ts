@@ -1,11 +1,18 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, input, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import { Icon } from '../../components/icon';
 
 const MAX_ZOOM = 5;
 
-/** A picture as wide as there is room; two fingers make it larger, one moves it. */
+/** A picture as wide as there is room, or an icon if it can't be loaded; two fingers enlarge it, one moves it. */
 @Component({
   selector: 'zoom-picture',
-  template: '<img #picture [src]="address()" alt="" />',
+  template: `
+    @if (address() && !isBroken()) {
+      <img #picture [src]="address()" alt="" (error)="isBroken.set(true)" />
+    } @else {
+      <app-icon name="image" />
+    }
+  `,
   styles: `
     :host {
       display: flex;
@@ -20,14 +27,23 @@ const MAX_ZOOM = 5;
       max-width: none;
       margin: auto;
     }
+
+    app-icon {
+      width: 3rem;
+      height: 3rem;
+      margin: auto;
+      color: var(--ink-soft);
+    }
   `,
+  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(touchstart)': 'pinch($event)', '(touchmove)': 'pinch($event)', '(touchend)': 'distance = 0' },
 })
 export class ZoomPicture {
   readonly address = input<string>();
   private readonly frame = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly picture = viewChild.required<ElementRef<HTMLElement>>('picture');
+  private readonly picture = viewChild<ElementRef<HTMLElement>>('picture');
+  protected readonly isBroken = signal(false);
   private zoom = 1;
   /** Between the fingers. */
   protected distance = 0;
@@ -45,12 +61,14 @@ export class ZoomPicture {
   /** What lies at the place stays there. */
   private scale(by: number, x: number, y: number) {
     const { frame } = this;
+    const picture = this.picture()?.nativeElement;
+    if (!picture) return;
     const before = this.zoom;
     this.zoom = Math.min(MAX_ZOOM, Math.max(1, before * by));
     const growth = this.zoom / before;
     const { left, top } = frame.getBoundingClientRect();
     const place = { left: (frame.scrollLeft + x - left) * growth, top: (frame.scrollTop + y - top) * growth };
-    this.picture().nativeElement.style.width = `${this.zoom * 100}%`;
+    picture.style.width = `${this.zoom * 100}%`;
     frame.scrollTo(place.left - x + left, place.top - y + top);
   }
 }
