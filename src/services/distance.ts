@@ -13,7 +13,9 @@ export function distanceInKm(one: Position | undefined, other: Position | undefi
 
 /** Reads "latitude,longitude", as the content service writes the place of a facility. */
 export function readPosition(text: string | undefined): Position | undefined {
-  const [latitude, longitude] = (text ?? '').split(',').map((part) => (part.trim() ? Number(part) : NaN));
+  const [latitude, longitude] = String(text ?? '')
+    .split(',')
+    .map((part) => (part.trim() ? Number(part) : NaN));
   return Number.isFinite(latitude) && Number.isFinite(longitude) ? { latitude, longitude } : undefined;
 }
 

@@ -19,7 +19,7 @@ export class Offers {
 
   /** The first name in the current language, else the last English one. */
   getTitle(names: LocalizedName[] | undefined): string | undefined {
-    return localizedName(tidyList(names), this.resource.lan, '') || undefined;
+    return localizedName(names, this.resource.lan, '') || undefined;
   }
 
   /** The texts and the picture, chosen as a name is. */

@@ -1,5 +1,6 @@
 import type { LocalizedName, MasterCode, Practitioner, ServiceFacility } from '../../records/content';
 import { groupBy } from '../../services/group-by';
+import { tidyList } from '../../services/tidy-list';
 
 export type Id = string | number | null | undefined;
 
@@ -10,9 +11,10 @@ export function sameId(one: Id, other: Id) {
 
 /** The first name in the language, else the last English one, else the default. */
 export function localizedName(names: LocalizedName[] | undefined, locale: string | undefined, otherwise: string) {
+  const tidy = tidyList(names);
   return (
-    names?.find((entry) => entry.locale === locale)?.name ??
-    names?.findLast((entry) => entry.locale === 'en')?.name ??
+    tidy.find((entry) => entry.locale === locale)?.name ??
+    tidy.findLast((entry) => entry.locale === 'en')?.name ??
     otherwise
   );
 }
