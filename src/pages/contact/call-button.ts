@@ -18,7 +18,7 @@ import { Resource } from '../resource/resource';
       color: var(--on-accent);
     }
 
-    :host(.urgent) button {
+    :host(.urgent) button:enabled {
       background: var(--bad);
     }
 
