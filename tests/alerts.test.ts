@@ -2,6 +2,8 @@ import { expect, test } from './support/test.ts';
 
 test('a dismissed alert stays away, however its page is left', async ({ hospital, openApp, page, pressBack }) => {
   const { alerts } = hospital.state;
+  // As high as the next one, which moves up under the finger
+  alerts[0].body = 'No appointment needed.';
   await openApp({ language: 'en' });
   const bell = page.getByRole('button', { name: 'News' });
   await expect(bell).toHaveText(String(alerts.length));
@@ -9,7 +11,7 @@ test('a dismissed alert stays away, however its page is left', async ({ hospital
   const cards = page.locator('page-broadcast article');
   await expect(cards).toHaveCount(alerts.length);
   await expect(cards.first()).toContainText(alerts[0].title);
-  await page.getByRole('button', { name: `Dismiss: ${alerts[0].title}` }).click();
+  await page.getByRole('button', { name: `Dismiss: ${alerts[0].title}` }).dblclick();
   await expect(cards).toHaveCount(alerts.length - 1);
   await pressBack();
   await expect(page.getByRole('button', { name: 'Close app' })).toBeVisible();

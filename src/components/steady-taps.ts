@@ -22,7 +22,8 @@ export class SteadyTaps implements OnChanges {
   }
 
   ngOnChanges({ steadyTaps }: SimpleChanges) {
-    if (steadyTaps.firstChange) return;
+    // Nothing has stood there that a tap could mean.
+    if (!steadyTaps.previousValue) return;
     const now = performance.now();
     if (!this.before || now - this.lookedUntil > TIME_TO_LOOK) {
       // Nothing has been redrawn yet.

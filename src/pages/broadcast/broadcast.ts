@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { Page } from '../../components/page';
+import { SteadyTaps } from '../../components/steady-taps';
 import { UI } from '../../components/ui';
 import type { AlertMessage } from '../../records/content';
 import { HospitalAlerts } from '../../services/hospital-alerts';
@@ -11,7 +12,7 @@ import { Resource } from '../resource/resource';
   selector: 'page-broadcast',
   templateUrl: 'broadcast.html',
   styleUrl: 'broadcast.css',
-  imports: [UI],
+  imports: [UI, SteadyTaps],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -39,6 +40,10 @@ export class Broadcast implements OnInit {
     } finally {
       this.isDelayedRunning = false;
     }
+  }
+
+  protected get places() {
+    return this.resource.messages.map(({ id }) => id).join();
   }
 
   protected viewed(id: AlertMessage['id']) {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { Page } from '../../components/page';
+import { SteadyTaps } from '../../components/steady-taps';
 import { UI } from '../../components/ui';
 import type { ServiceRequest } from '../../records/request';
 import { Errands } from '../../services/errands';
@@ -15,7 +16,7 @@ import { groupResult, type RequestGroup } from './request-groups';
 @Component({
   selector: 'page-my-request',
   templateUrl: 'myRequest.html',
-  imports: [UI, RequestCard],
+  imports: [UI, RequestCard, SteadyTaps],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -41,11 +42,11 @@ export class MyRequest implements OnInit {
   protected async restApiData(): Promise<void> {
     const { endings } = this.errands;
     const list = (this.isDelayedRunning = this.requests.list());
+    this.failure = undefined;
     try {
       const requests = await list;
       if (this.isDelayedRunning !== list) return;
       this.reqData = groupResult(requests);
-      this.failure = undefined;
     } catch (failure) {
       if (this.isDelayedRunning !== list) return;
       this.failure = failure;
@@ -54,6 +55,10 @@ export class MyRequest implements OnInit {
     // Something may just have been asked for or dismissed, from whichever page.
     await this.errands.ended('');
     if (this.errands.endings !== endings && (await this.stack.isShown(this))) await this.restApiData();
+  }
+
+  protected get places() {
+    return this.reqData.flatMap(({ value }) => value.map(({ reqId }) => reqId)).join();
   }
 
   protected openDetail(request: ServiceRequest) {
