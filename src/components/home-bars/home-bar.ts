@@ -14,7 +14,11 @@ import { Icon } from '../icon';
         <img src="assets/img/meridane-logoV6.png" [alt]="resource.labels.hdr_entity_name" />
       </button>
     </h1>
-    <button class="icon-button" [attr.aria-label]="resource.labels.hdr_alerts" (click)="alerts.emit()">
+    <button
+      class="icon-button"
+      [attr.aria-label]="resource.labels.hdr_alerts + ': ' + resource.messageCount"
+      (click)="alerts.emit()"
+    >
       <app-icon name="bell" />
       @if (resource.messageCount) {
         <span class="badge">{{ resource.messageCount }}</span>
