@@ -4,7 +4,7 @@ import { UI } from '../../components/ui';
 import { Maps } from '../../platform/maps';
 import type { ServiceRequest } from '../../records/request';
 import { Resource } from '../resource/resource';
-import { type Section, sectionsOf } from './request-sections';
+import { sectionsOf } from './request-sections';
 
 /** One request as the hospital has it; a call for help also shows from where it came. */
 @Component({
@@ -20,14 +20,16 @@ export class RequestDetail implements OnInit {
 
   protected readonly resource = inject(Resource);
   private readonly maps = inject(Maps);
-  protected sections: Section[] = [];
   /** Where the call for help came from, as the hospital or the phone has written it down. */
   protected latlang = '';
   protected mapurl?: string;
 
+  protected get sections() {
+    return sectionsOf(this.request, this.resource);
+  }
+
   ngOnInit() {
     const { reqType, reqBody } = this.request;
-    this.sections = sectionsOf(this.request, this.resource);
     if (reqType !== 'SOS') return;
     this.latlang = centreOf(reqBody?.location) || centreOf(reqBody?.latlong);
     if (this.latlang) this.mapurl = this.maps.picture({ centre: this.latlang, zoom: 14 }, '300x150');
