@@ -55,9 +55,11 @@ test('a call for help shows where it came from, however that was written down', 
   await openRequests(page);
   const map = page.locator('page-request-detail img');
   for (const [index, [, center]] of places.entries()) {
+    // A picture that the map service refuses goes at once.
+    const asked = page.waitForRequest('**/staticmap?*');
     await cards(page).nth(index).locator('.open').click();
     const query = `center=${center}&zoom=14&size=300x150&key=sample-maps-key`;
-    await expect(map).toHaveAttribute('src', `./maps/api/staticmap?${query}`);
+    expect((await asked).url()).toBe(`${hospital.address}maps/api/staticmap?${query}`);
     if (!index) await expect.poll(() => map.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(300);
     await pressBack();
   }
