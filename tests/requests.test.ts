@@ -92,7 +92,11 @@ test('a dismissal goes on when its page is left, and the next page hears of it',
   await pressBack();
   await page.getByRole('button', { name: 'My requests' }).click();
   await dismiss(page, 'Heart check');
+  await cards(page).filter({ hasText: 'parking space' }).locator('.open').click();
+  await expect(page.getByText('Your question')).toBeVisible();
   release();
+  await expect.poll(() => hospital.state.accounts[0].requests.length).toBe(2);
+  await pressBack();
   await expect(cards(page)).toHaveText([/parking space/, /Emergency call/]);
   expect(hospital.calls('dismissRequest')).toHaveLength(1);
 });

@@ -8,9 +8,6 @@ import { Dialogs } from './dialogs';
 import { Errands } from './errands';
 import { tidyList } from './tidy-list';
 
-/** What the dismissal of any request is about: there is one at a time. */
-export const REQUESTS = 'requests';
-
 /** What the signed-in person has asked the hospital for. */
 @Injectable({ providedIn: 'root' })
 export class Requests {
@@ -36,13 +33,17 @@ export class Requests {
     if (reply?.status !== undefined) accepted(reply as ServiceReply);
   }
 
-  /** Takes a request out of the list. An errand. */
-  dismiss({ reqId: requestId }: ServiceRequest) {
+  /** Takes a request out of the list; answers whether it has gone. An errand. */
+  async dismiss({ reqId: requestId }: ServiceRequest): Promise<boolean> {
     const path = `${this.resource.method_services}/dismissRequest`;
-    return this.errands.run({
-      subject: REQUESTS,
-      deed: String(requestId),
-      send: () => this.dialogs.whileLoading('Please wait...', () => this.backEnd.perform('user', path, { requestId })),
+    let hasGone = false;
+    await this.errands.run({
+      subject: `request/${requestId}`,
+      send: async () => {
+        await this.dialogs.whileLoading('Please wait...', () => this.backEnd.perform('user', path, { requestId }));
+        hasGone = true;
+      },
     });
+    return hasGone;
   }
 }

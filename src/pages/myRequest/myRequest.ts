@@ -5,8 +5,7 @@ import { UI } from '../../components/ui';
 import type { ServiceRequest } from '../../records/request';
 import { Errands } from '../../services/errands';
 import { Navigation } from '../../services/navigation';
-import { PageStack } from '../../services/page-stack';
-import { Requests, REQUESTS } from '../../services/requests';
+import { Requests } from '../../services/requests';
 import { sameId } from '../resource/lookups';
 import { Resource } from '../resource/resource';
 import { RequestCard } from './request-card';
@@ -21,13 +20,10 @@ import { groupResult, type RequestGroup } from './request-groups';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MyRequest implements OnInit {
-  readonly subject = REQUESTS;
-
   protected readonly resource = inject(Resource);
   private readonly requests = inject(Requests);
   private readonly errands = inject(Errands);
   private readonly navigation = inject(Navigation);
-  private readonly stack = inject(PageStack);
 
   protected reqData: RequestGroup[] = [];
   /** The latest read, while it runs; an earlier one knows nothing of what has been dismissed since. */
@@ -54,7 +50,7 @@ export class MyRequest implements OnInit {
     this.isDelayedRunning = undefined;
     // Something may just have been asked for or dismissed, from whichever page.
     await this.errands.ended('');
-    if (this.errands.endings !== endings && (await this.stack.isShown(this))) await this.restApiData();
+    if (this.errands.endings !== endings) await this.restApiData();
   }
 
   protected get places() {
