@@ -92,7 +92,7 @@ export class Navigation {
       await this.stack.settled();
       if (await this.element.canGoBack()) await this.stack.track(this.element.popToRoot());
       // Only a modal has lain over the home page, which has noticed nothing of it.
-      else (await this.element.getActive())?.element?.dispatchEvent(new CustomEvent('ionViewDidEnter'));
+      else if (code) (await this.element.getActive())?.element?.dispatchEvent(new CustomEvent('ionViewDidEnter'));
     } finally {
       this.resource.isBusy = false;
     }
