@@ -166,7 +166,7 @@ test('links in a hospital’s profile open over the app; scripts don’t run, an
   const sections = [
     { sectionType: 'text', title: 'Welcome', content: text },
     { sectionType: 'gallery', title: 'Views', content: {} },
-    { sectionType: 'detailedlist', title: 'Awards' },
+    { sectionType: 'detailedlist', title: 'Awards', content: [{ title: 2024 }] },
     { sectionType: 'Text', title: 'Unknown', content: 'Unknown' },
     null,
   ];
