@@ -20,8 +20,10 @@ export interface WatchedPage {
 @Injectable({ providedIn: 'root' })
 export class InAppBrowser {
   async open(address: string): Promise<void> {
-    if (Capacitor.isNativePlatform()) await openWindow(address);
-    else window.open(address, '_blank', 'noopener');
+    // Older iPhones take no address with blanks or Arabic letters.
+    const { href } = new URL(address);
+    if (Capacitor.isNativePlatform()) await openWindow(href);
+    else window.open(href, '_blank', 'noopener');
   }
 
   /**

@@ -6,7 +6,9 @@ import { Capacitor } from '@capacitor/core';
 @Injectable({ providedIn: 'root' })
 export class SystemBrowser {
   async open(address: string): Promise<void> {
-    if (Capacitor.isNativePlatform()) await AppLauncher.openUrl({ url: address });
-    else window.open(address, '_blank', 'noopener');
+    // Older iPhones take no address with blanks or Arabic letters.
+    const { href: url } = new URL(address);
+    if (Capacitor.isNativePlatform()) await AppLauncher.openUrl({ url });
+    else window.open(url, '_blank', 'noopener');
   }
 }

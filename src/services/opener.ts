@@ -22,7 +22,7 @@ export class Opener {
 
   /** Shows a web page over the app. */
   openWeb(address: string | null | undefined) {
-    if (isWebAddress(address)) void this.inAppBrowser.open(address.trim());
+    if (isWebAddress(address)) void this.inAppBrowser.open(address);
   }
 
   /**
