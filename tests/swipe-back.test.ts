@@ -1,3 +1,4 @@
+import { openPage } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
 
 test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 19_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148' });
@@ -26,4 +27,20 @@ test('after a swipe back that is broken off, the page still hears its answers', 
   await expect(cancel).toBeHidden();
   await expect(page.locator('page-appointment').getByRole('button', { name: 'Dr. Yusuf Darwish' })).toBeVisible();
   expect(hospital.calls('getupcoming').length).toBeGreaterThan(readings);
+});
+
+test('where a page in a tab isn’t to be swiped away, a swipe leaves the tabs alone too', async ({ openApp, page }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
+  await openPage(page, 'Template');
+  await page.evaluate(() => window.home.navigation.push('AppointConfirm'));
+  await expect(page.locator('page-appoint-confirm')).toBeVisible();
+  const { mouse } = page;
+  await mouse.move(2, 400);
+  await mouse.down();
+  for (const x of [20, 100, 250, 380]) await mouse.move(x, 400);
+  await mouse.up();
+  // Like on any such page, it draws the menu out instead.
+  await expect(page.getByRole('button', { name: 'My account' })).toBeVisible();
+  await expect(page.locator('page-template')).toHaveCount(1);
 });

@@ -31,16 +31,20 @@ export class PageStack {
 
   /** Where pages open and close now: in the open tab if the top page has tabs, else on the main stack. */
   get current(): HTMLIonNavElement {
-    return this.main?.querySelector<HTMLIonNavElement>('.ion-page:not(.ion-page-hidden) .open-tab') ?? this.main;
+    const openTab = ':scope > .ion-page:not(.ion-page-hidden) .open-tab';
+    return this.main?.querySelector<HTMLIonNavElement>(openTab) ?? this.main;
   }
 
   /** Every page reports here as it comes to the front. */
   entered(element: Element, page: object) {
     this.pages.set(element, page);
-    // Where the back button leads elsewhere, a swipe must not go back either.
     const stack = element.parentElement;
-    if (stack?.localName === 'ion-nav')
-      (stack as HTMLIonNavElement).swipeGesture = this.platform.is('ios') && !('noBack' in page);
+    if (stack?.localName !== 'ion-nav') return;
+    // Where the back button leads elsewhere, a swipe must not go back either.
+    const canSwipe = this.platform.is('ios') && !('noBack' in page);
+    (stack as HTMLIonNavElement).swipeGesture = canSwipe;
+    // The main stack would take the tabs away; a swipe does so only from a tab's first page.
+    if (stack !== this.main) this.main.swipeGesture = canSwipe && !element.previousElementSibling;
   }
 
   /** Whether a page is just opening or closing; a tap in that time was meant for the page that is going. */
@@ -80,14 +84,16 @@ export class PageStack {
     return (await this.shownPages()).some((page) => page.subject === subject);
   }
 
-  /** Takes pages about a settled matter out of the stack, so that nobody gets back to them. The top one stays. */
+  /** Takes pages about a settled matter out of every stack, so that nobody gets back to them. The one in front stays. */
   async drop(subject: string): Promise<void> {
     await this.settled();
-    const stack = this.current;
-    for (let index = (await stack.getLength()) - 2; index > 0; index--) {
-      const view = await stack.getByIndex(index);
-      const page = view?.element && this.pages.get(view.element);
-      if (page?.subject === subject) await this.track(stack.removeIndex(index));
+    const inFront = await this.current.getActive();
+    for (const stack of [this.main, ...this.main.querySelectorAll('ion-nav')]) {
+      for (let index = (await stack.getLength()) - 1; index > 0; index--) {
+        const view = await stack.getByIndex(index);
+        const page = view?.element && this.pages.get(view.element);
+        if (view !== inFront && page?.subject === subject) await this.track(stack.removeIndex(index));
+      }
     }
   }
 
