@@ -92,10 +92,11 @@ test('while the hospital has the app switched off, the older start offers its ow
   await menu.getByRole('button', { name: 'استرداد المبالغ' }).click();
   await expect((await terms).getByRole('heading')).toHaveText('استرداد المبالغ');
 
-  // The app's own menu is there again on other pages.
+  // The app's own menu is there again on other pages, which know more than the older ones.
   await pressBack();
   await page.getByRole('button', { name: 'القائمة' }).click();
-  await expect(page.getByRole('button', { name: 'أسئلة وأجوبة' })).toBeVisible();
+  await page.getByRole('button', { name: 'أسئلة وأجوبة' }).click();
+  await expect(page.locator('page-help .row').first()).toBeVisible();
 });
 
 test('each tab keeps its pages, and the phone’s back button leaves them all', async ({ openApp, page, pressBack }) => {
@@ -127,6 +128,27 @@ test('each tab keeps its pages, and the phone’s back button leaves them all', 
   await expect(page.locator('page-template')).toHaveCount(0);
 });
 
+test('an appointment cancelled in one tab, while another shows, is gone from the first', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
+  await openPage(page, 'Template');
+  await page.getByRole('tab', { name: 'Appointments' }).click();
+  await page.locator('page-appointment').getByRole('button', { name: 'Dr. Anna Berg' }).click();
+  const release = hospital.hold('cancel');
+  await page.getByRole('button', { name: 'Cancel appointment' }).click();
+  await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).click();
+  await page.getByRole('tab', { name: 'Contact' }).click();
+  release();
+  await expect(page.locator('ion-toast')).toBeVisible();
+  await page.getByRole('tab', { name: 'Appointments' }).click();
+  await expect(page.locator('page-appointment')).toBeVisible();
+  await expect(page.locator('page-appointment').getByRole('button', { name: 'Dr. Anna Berg' })).toHaveCount(0);
+});
+
 test('a sign-in from the older home page ends there; the menu leads out of the tabs', async ({
   hospital,
   openApp,
@@ -140,8 +162,16 @@ test('a sign-in from the older home page ends there; the menu leads out of the t
   await page.getByRole('button', { name: 'Sign in to see your records' }).click();
   await signIn(page);
   await expect(page.locator('page-home').getByText("You're signed in")).toBeVisible();
-  await page.locator('page-home').getByRole('button', { name: 'Menu' }).click();
-  await page.locator('ion-menu').getByRole('button', { name: 'Home' }).click();
+  const menu = async (entry: string) => {
+    await page.locator('page-home').getByRole('button', { name: 'Menu' }).click();
+    await page.locator('ion-menu').getByRole('button', { name: entry }).click();
+  };
+  await menu('My account');
+  await page.locator('page-my-account').getByRole('button', { name: 'Change name or e-mail' }).click();
+  await expect(page.locator('page-update-account')).toBeVisible();
+  await page.locator('page-update-account').getByRole('button', { name: 'Dismiss' }).click();
+  await page.locator('page-my-account').getByRole('button', { name: 'Dismiss' }).click();
+  await menu('Home');
   await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
 });
 

@@ -23,9 +23,14 @@ export class AlertListener {
     this.resource.messages = [];
     this.resource.messageCount = 0;
     if (!fbUrl || !unsignedFbToken) return;
-    this.stop = this.database.listen(`${fbUrl}${fb_messages}${entity}/`, unsignedFbToken, (texts) => {
-      if (texts) void this.alerts.take(Object.values(texts).flatMap(readAlert));
-    });
+    try {
+      this.stop = this.database.listen(`${fbUrl}${fb_messages}${entity}/`, unsignedFbToken, (texts) => {
+        if (texts) void this.alerts.take(Object.values(texts).flatMap(readAlert));
+      });
+    } catch {
+      // The failure itself would name the token.
+      console.warn('The realtime database has an address that can’t be opened.');
+    }
   }
 }
 
@@ -33,7 +38,7 @@ export class AlertListener {
 function readAlert(text: string): AlertMessage[] {
   try {
     const alert = JSON.parse(text) as RealtimeAlert;
-    return [{ ...alert, startDate: alert.dttm }];
+    return alert.id ? [{ ...alert, startDate: alert.dttm }] : [];
   } catch {
     return [];
   }

@@ -54,6 +54,8 @@ export class SplashScreen {
   ionViewWillLeave() {
     this.inFront = false;
     void this.menu.enable(true, 'menu1');
+    // The other pages know all uses of the directives.
+    this.content.applyAgain();
   }
 
   /** Without a connection the content that the phone holds is enough. */
@@ -66,7 +68,7 @@ export class SplashScreen {
       this.resource.showError(error);
       if (!isHeld) return void (this.state = 'offline');
     }
-    this.content.applyAgain(USES);
+    if (this.inFront) this.content.applyAgain(USES);
     if (!isHeld) await this.localizeApp();
     this.getLocalData();
     await this.showDelay();
@@ -107,10 +109,7 @@ export class SplashScreen {
   private async showDelay() {
     if (!this.resource.appConfig?.features?.appEnabled) return void (this.state = 'unavailable');
     // Whoever has gone elsewhere meanwhile stays there.
-    if (!(await this.stack.isShown(this))) return;
-    // The home page knows all uses of the directives.
-    this.content.applyAgain();
-    await this.navigation.setRoot('NewHome');
+    if (await this.stack.isShown(this)) await this.navigation.setRoot('NewHome');
   }
 
   private async getIp() {
