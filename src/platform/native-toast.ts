@@ -27,17 +27,19 @@ export class NativeToast {
   }
 }
 
-/** Follows the footer in front while it grows, or goes with its page. */
+/** Follows the footers in front while they grow, or go with their page. */
 function keepAboveFooter(toast: HTMLElement) {
-  const place = () => toast.style.setProperty('--foot', `${footerInFront()?.offsetHeight ?? 0}px`);
+  const place = () => {
+    const heights = footersInFront().map((footer) => footer.offsetHeight);
+    toast.style.setProperty('--foot', `${heights.reduce((sum, height) => sum + height, 0)}px`);
+  };
   const sizes = new ResizeObserver(place);
-  const footer = footerInFront();
-  if (footer) sizes.observe(footer);
+  for (const footer of footersInFront()) sizes.observe(footer);
   return () => sizes.disconnect();
 }
 
-function footerInFront() {
-  const front = [...document.querySelectorAll('ion-modal')].at(-1) ?? document;
-  const footers = front.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden) > ion-footer');
-  return [...footers].findLast((footer) => footer.offsetHeight);
+/** The buttons at the foot of the page, and the tabs below them if there are some. */
+function footersInFront() {
+  const pages = document.querySelectorAll('ion-modal, #stack > .ion-page:not(.ion-page-hidden)');
+  return [...([...pages].at(-1)?.querySelectorAll<HTMLElement>('.ion-page > ion-footer') ?? [])];
 }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular/core';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { Icon, type IconName } from '../../components/icon';
 import { Page } from '../../components/page';
 import type { LabelKey } from '../../records/labels';
@@ -28,7 +29,7 @@ const WITHOUT_VISITS = ALL.filter((tab) => tab !== VISITS);
   selector: 'page-template',
   templateUrl: 'template.html',
   styleUrl: 'template.css',
-  imports: [Icon, TabStack],
+  imports: [IonFooter, Icon, TabStack],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
   host: {
