@@ -94,7 +94,7 @@ export abstract class HomePage {
   protected async toggleMenu() {
     // Right after the start, the menu may still be on its way.
     while (!(await this.menu.get())) await new Promise((resolve) => setTimeout(resolve, 50));
-    await this.menu.toggle();
+    if (await this.stack.isShown(this)) await this.menu.toggle();
   }
 
   /** Opens the page that has waited for the user to sign in or to come back. */
