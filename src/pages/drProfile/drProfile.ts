@@ -46,13 +46,12 @@ export class DrProfile implements OnInit {
     }
   }
 
-  protected inLanguage(names: LocalizedName[] = []) {
-    const own = names.filter(({ locale }) => locale === this.resource.lan);
+  protected inLanguage(names: LocalizedName[] | undefined) {
+    const own = this.resource.inLanguage(names);
     return own.map(({ name }) => name).join(', ');
   }
 
   protected get sections() {
-    const own = this.drProfile?.profile?.filter(({ locale }) => locale === this.resource.lan);
-    return own?.flatMap(({ sections = [] }) => sections);
+    return this.resource.inLanguage(this.drProfile?.profile).flatMap(({ sections }) => sections ?? []);
   }
 }
