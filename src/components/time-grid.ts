@@ -27,7 +27,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
       padding-bottom: 0;
     }
 
-    :host + :host {
+    :host:not(:first-of-type) {
       border-top: 1px solid var(--line);
     }
 
