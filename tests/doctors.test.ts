@@ -39,11 +39,12 @@ test('the nearest hospital comes first; a speciality or a few letters lead to it
   await expect(doctors(page).first()).toHaveText('د. يوسف درويش');
 });
 
-test('new content keeps the nearest hospital first; a tap on a card that has just moved doesn’t count', async ({
+test('new content keeps the nearest hospital first; a tap still means the card that has just stood there', async ({
   hospital,
   openApp,
   page,
   context,
+  pressBack,
 }) => {
   const { facilities, facilityServices } = hospital.state.content;
   await context.grantPermissions(['geolocation']);
@@ -59,17 +60,18 @@ test('new content keeps the nearest hospital first; a tap on a card that has jus
   const tapped = page.evaluate(tapWhenFirst, 'Marina Clinic');
   release();
   await tapped;
+  await expect(page.getByRole('button', { name: 'Family medicine' })).toBeVisible();
+  await pressBack();
   await expect(names).toHaveText(['Marina Clinic', 'Palm Garden Clinic', 'Central Hospital']);
   await expect(page.locator('.facility').last()).toContainText('6\u00a0Doctors');
-  await page.getByRole('button', { name: 'Central Hospital' }).click();
-  await expect(page.getByRole('button', { name: 'Cardiology' })).toBeVisible();
 });
 
 /** Runs in the page: the finger comes down in the moment in which this card has taken the first place. */
 async function tapWhenFirst(name: string) {
   const first = () => document.querySelector<HTMLElement>('.facility')!;
   while (!first().textContent.includes(name)) await new Promise((resolve) => requestAnimationFrame(resolve));
-  first().click();
+  const { x: clientX, y: clientY } = first().getBoundingClientRect();
+  first().dispatchEvent(new MouseEvent('click', { clientX, clientY, bubbles: true }));
 }
 
 test('of thousands of doctors only those near the screen are drawn, and the way back leads to the same ones', async ({

@@ -3,7 +3,7 @@ import { Directive, ElementRef, inject, input, type OnChanges, type SimpleChange
 /** How long people need to see that cards have moved, in milliseconds. */
 const TIME_TO_LOOK = 500;
 
-/** Around cards that move by themselves: right after that, a tap still means the button that stood there before. */
+/** Around cards that move by themselves: right after that, a tap still means the button that stood there before, if any. */
 @Directive({
   selector: '[steadyTaps]',
   host: { '[attr.aria-disabled]': '!!before' },
@@ -22,7 +22,7 @@ export class SteadyTaps implements OnChanges {
   }
 
   ngOnChanges({ steadyTaps }: SimpleChanges) {
-    // Nothing has stood there that a tap could mean.
+    // Nothing has stood there yet.
     if (!steadyTaps.previousValue) return;
     const now = performance.now();
     if (!this.before || now - this.lookedUntil > TIME_TO_LOOK) {
@@ -42,8 +42,8 @@ export class SteadyTaps implements OnChanges {
       ({ place: { left, right, top, bottom } }) =>
         left <= clientX && clientX <= right && top <= clientY && clientY <= bottom,
     )?.button;
-    if (meant?.contains(tap.target as Node)) return;
+    if (!meant || meant.contains(tap.target as Node)) return;
     tap.stopPropagation();
-    meant?.dispatchEvent(new MouseEvent('click', { clientX, clientY, bubbles: true }));
+    meant.dispatchEvent(new MouseEvent('click', { clientX, clientY, bubbles: true }));
   }
 }
