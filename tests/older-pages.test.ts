@@ -128,7 +128,7 @@ test('each tab keeps its pages, and the phone’s back button leaves them all', 
   await expect(page.locator('page-template')).toHaveCount(0);
 });
 
-test('an appointment cancelled in one tab, while another shows, is gone from the first', async ({
+test('what is cancelled in one tab, or belongs to whoever signs out there, is gone from all', async ({
   hospital,
   openApp,
   page,
@@ -147,6 +147,12 @@ test('an appointment cancelled in one tab, while another shows, is gone from the
   await page.getByRole('tab', { name: 'Appointments' }).click();
   await expect(page.locator('page-appointment')).toBeVisible();
   await expect(page.locator('page-appointment').getByRole('button', { name: 'Dr. Anna Berg' })).toHaveCount(0);
+
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await page.getByRole('button', { name: "You're signed in" }).click();
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await page.getByRole('tab', { name: 'Appointments' }).click();
+  await expect(page.getByText('Sign in to see your appointments.')).toBeVisible();
 });
 
 test('a sign-in from the older home page ends there; the menu leads out of the tabs', async ({
@@ -159,9 +165,15 @@ test('a sign-in from the older home page ends there; the menu leads out of the t
   await expect(page.getByText('Welcome, Guest')).toBeVisible();
   await openPage(page, 'Template');
   await expect(page.getByRole('tab')).toHaveCount(3);
+  await page.getByRole('tab', { name: 'Appointments' }).click();
+  await expect(page.getByText('Sign in to see your appointments.')).toBeVisible();
+  await page.getByRole('tab', { name: 'Home' }).click();
   await page.getByRole('button', { name: 'Sign in to see your records' }).click();
   await signIn(page);
   await expect(page.locator('page-home').getByText("You're signed in")).toBeVisible();
+  await page.getByRole('tab', { name: 'Appointments' }).click();
+  await expect(page.locator('page-appointment').getByRole('button', { name: 'Dr. Anna Berg' })).toBeVisible();
+  await page.getByRole('tab', { name: 'Home' }).click();
   const menu = async (entry: string) => {
     await page.locator('page-home').getByRole('button', { name: 'Menu' }).click();
     await page.locator('ion-menu').getByRole('button', { name: entry }).click();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, type DoCheck, ElementRef, inject } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Icon, type IconName } from '../../components/icon';
 import { Page } from '../../components/page';
@@ -13,16 +13,12 @@ interface Tab {
   label: LabelKey;
 }
 
-const VISITS: Tab = { root: 'History', icon: 'clipboard', label: 'ttl_visits' };
-
-const ALL: Tab[] = [
+const TABS: Tab[] = [
   { root: 'Home', icon: 'home', label: 'mnu_home' },
   { root: 'Appointment', icon: 'calendar', label: 'hme_appt' },
-  VISITS,
+  { root: 'History', icon: 'clipboard', label: 'ttl_visits' },
   { root: 'Contact', icon: 'phone', label: 'sub_contactus' },
 ];
-
-const WITHOUT_VISITS = ALL.filter((tab) => tab !== VISITS);
 
 /** The older home page beside appointments, visits and contact; each tab keeps the pages opened in it. */
 @Component({
@@ -39,19 +35,29 @@ const WITHOUT_VISITS = ALL.filter((tab) => tab !== VISITS);
     '(ionViewDidLeave)': 'tellPage($event)',
   },
 })
-export class Template {
+export class Template implements DoCheck {
   protected readonly resource = inject(Resource);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  protected chosen = ALL[0];
+  private personId = this.resource.personId;
+  private all = TABS;
+  protected chosen = TABS[0];
+
+  /** Who signs in or out in one tab finds the others as new, with nothing in them of whoever was there before. */
+  ngDoCheck() {
+    const { personId } = this.resource;
+    if (personId === this.personId) return;
+    this.personId = personId;
+    this.all = this.all.map((tab) => (tab === this.openTab ? tab : { ...tab }));
+  }
 
   protected get tabs(): Tab[] {
     const visits = this.resource.appConfig?.features?.medicalRecords_enabled;
-    if (visits === 'true') return ALL;
-    return visits === 'false' ? WITHOUT_VISITS : [];
+    if (visits === 'true') return this.all;
+    return visits === 'false' ? this.all.filter(({ root }) => root !== 'History') : [];
   }
 
   protected get openTab(): Tab {
-    return this.tabs.includes(this.chosen) ? this.chosen : ALL[0];
+    return this.tabs.includes(this.chosen) ? this.chosen : this.all[0];
   }
 
   /** The page in the open tab comes and goes with this one. */
