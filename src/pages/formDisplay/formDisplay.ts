@@ -43,6 +43,7 @@ export class FormDisplay implements OnInit {
   private readonly files = inject(StoredFiles);
   protected viewtype: 'list' | 'grid' = 'list';
   protected groups: TopicGroup[] = [];
+  protected areNamesRead = false;
   protected readonly sectionsOf = sectionsOf;
   protected readonly tickedOptions = tickedOptions;
   protected readonly evaluateScore = evaluateScore;
@@ -50,7 +51,10 @@ export class FormDisplay implements OnInit {
 
   ngOnInit() {
     this.names.codes = this.masterCodes;
-    this.names.read().catch((error) => console.warn('Some fields of the form stay without a name.', error));
+    void this.names
+      .read()
+      .catch((error) => console.warn('Some fields of the form stay without a name.', error))
+      .then(() => (this.areNamesRead = true));
     this.groups = topicGroups(this.formDetails);
     this.files.read(this.formDetails);
   }
