@@ -118,3 +118,11 @@ test('alert choices that never arrived are neither offered nor saved', async ({ 
   await expect(page.getByRole('switch')).toHaveCount(2);
   expect(hospital.calls('setPreferences')).toEqual([]);
 });
+
+test('a guest who wants to choose alerts is asked to sign in', async ({ openApp, page }) => {
+  await openApp({ language: 'en' });
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Notifications' }).click();
+  await page.locator('page-preferences').getByRole('button', { name: 'Sign in' }).click();
+  await expect(page.getByLabel('Mobile number')).toBeVisible();
+});

@@ -4,6 +4,7 @@ import { UI } from '../../components/ui';
 import { ServiceFailure } from '../../records/service';
 import { BackEnd } from '../../services/back-end';
 import { Errands } from '../../services/errands';
+import { Navigation } from '../../services/navigation';
 import { Resource } from '../resource/resource';
 
 interface PreferenceRecord {
@@ -24,6 +25,7 @@ export class Preferences {
   protected readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly errands = inject(Errands);
+  private readonly navigation = inject(Navigation);
 
   protected notifyEmail = true;
   protected notifySMS = true;
@@ -53,6 +55,10 @@ export class Preferences {
     } catch (error) {
       if (this.loading === loading) this.failure = error;
     }
+  }
+
+  protected signIn() {
+    void this.navigation.signInFirst();
   }
 
   private async load(): Promise<PreferenceRecord> {
