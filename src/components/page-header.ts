@@ -1,8 +1,9 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, effect, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject, input } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Platform } from '@ionic/angular/platform';
 import { Resource } from '../pages/resource/resource';
+import type { PageCode } from '../records/pages';
 import { Navigation } from '../services/navigation';
 import { Icon } from './icon';
 
@@ -17,15 +18,15 @@ import { Icon } from './icon';
             <button class="icon-button" [attr.aria-label]="resource.labels.btn_dismiss" (click)="modal.dismiss()">
               <app-icon name="close" />
             </button>
-          } @else if (closesToHome()) {
+          } @else if (closesToHome() !== undefined) {
             <button
               class="icon-button"
               [attr.aria-label]="resource.labels.btn_dismiss"
-              (click)="navigation.returnHome()"
+              (click)="navigation.returnHome(closesToHome() || undefined)"
             >
-              <app-icon [name]="isIos ? 'back' : 'close'" />
+              <app-icon [name]="isIos && !closesToHome() ? 'back' : 'close'" />
             </button>
-          } @else if (!noBack()) {
+          } @else {
             <button class="icon-button" [attr.aria-label]="resource.labels.btn_dismiss" (click)="navigation.pop()">
               <app-icon name="back" />
             </button>
@@ -42,9 +43,8 @@ import { Icon } from './icon';
 })
 export class PageHeader {
   readonly heading = input<string>();
-  readonly noBack = input(false, { transform: booleanAttribute });
-  /** The page closes to the home page, whatever lies between. */
-  readonly closesToHome = input(false, { transform: booleanAttribute });
+  /** The page closes to the home page, whatever lies between; with a code, that opens the page of the code. */
+  readonly closesToHome = input<PageCode | ''>();
   /** The modal in which the page shows, if it does: it is closed instead of going back. */
   readonly modal = input<HTMLIonModalElement>();
   protected readonly resource = inject(Resource);

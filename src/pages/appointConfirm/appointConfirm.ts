@@ -3,7 +3,6 @@ import { DoctorHeader } from '../../components/doctor-header';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { BookingResult } from '../../records/booking';
-import { Navigation } from '../../services/navigation';
 import { Resource } from '../resource/resource';
 
 /** The appointment that has just been booked. From here the way leads home and on to the list of appointments. */
@@ -28,9 +27,4 @@ export class AppointConfirm {
   readonly noBack = true;
 
   protected readonly resource = inject(Resource);
-  private readonly navigation = inject(Navigation);
-
-  protected confirmAppointment() {
-    void this.navigation.returnHome('APT');
-  }
 }

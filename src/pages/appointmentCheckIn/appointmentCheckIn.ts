@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { VisitStatus } from '../../records/appointment';
-import { Navigation } from '../../services/navigation';
 import { Resource } from '../resource/resource';
 
 /** The receipt of a check-in. It is left only towards home, which lists the appointments again. */
@@ -24,9 +23,4 @@ export class AppointmentCheckIn implements VisitStatus {
   encounterId?: string | number | null;
 
   protected readonly resource = inject(Resource);
-  private readonly navigation = inject(Navigation);
-
-  protected closePage() {
-    void this.navigation.returnHome('APT');
-  }
 }

@@ -25,7 +25,7 @@ import { FacilityCard } from './facility-card';
 })
 export class Contact {
   protected readonly resource = inject(Resource);
-  protected readonly navigation = inject(Navigation);
+  private readonly navigation = inject(Navigation);
   private readonly facilities = inject(FacilityWays);
   private readonly opener = inject(Opener);
   private readonly stack = inject(PageStack);

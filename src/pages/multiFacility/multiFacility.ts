@@ -39,10 +39,6 @@ export class MultiFacility {
     void this.navigation.push('About', { about });
   }
 
-  protected closePage() {
-    void this.navigation.returnHome();
-  }
-
   /** The first picture of the last slide show that the facility's profile has. */
   protected getFacilityImageUrl(facilityId: string) {
     const pictures = this.resource.facilityProfiles

@@ -71,8 +71,4 @@ export class MyRequest implements OnInit {
   protected signIn() {
     void this.navigation.signInFirst('MYRQT');
   }
-
-  protected close() {
-    void this.navigation.pop();
-  }
 }

@@ -20,7 +20,7 @@ export class Services implements OnInit {
   cat?: string;
 
   protected readonly resource = inject(Resource);
-  protected readonly navigation = inject(Navigation);
+  private readonly navigation = inject(Navigation);
   protected readonly offers = inject(Offers);
   /** Stays while the page is open, whatever news the content service has. */
   protected packages: Directive[] = [];
