@@ -99,9 +99,9 @@ test.describe('with large text on a small phone', () => {
         const button = (labels: string, language: 'en' | 'ar') => {
           const texts = hospital.state.content.labels.localization!.find(({ locale }) => locale === language)!.labels;
           const name = labels.split(' ').map((key) => texts[key as LabelKey]);
-          // An open row may hold one of its own name.
+          // The news say how many there are; an open row may hold one of its own name.
           return home(page)
-            .getByRole('button', { name: name.join(' ').trim(), exact: true })
+            .getByRole('button', { name: new RegExp(`^${name.join(' ').trim()}(: \\d+)?$`) })
             .last();
         };
         await openApp({ language: 'en', signedInAs, settings: { home_version: version } });
