@@ -23,7 +23,8 @@ export class NewHome extends HomePage {
   protected selectMyaccount = false;
 
   protected Myaccount() {
-    if (this.resource.checkLoginStatus()) this.selectMyaccount = !this.selectMyaccount;
+    // Whoever has signed out can still close them.
+    if (this.selectMyaccount || this.resource.checkLoginStatus()) this.selectMyaccount = !this.selectMyaccount;
     else this.openSignIn();
   }
 }
