@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { tapOnceFirst } from './support/tap-once-first.ts';
 import { expect, test } from './support/test.ts';
 
 const doctors = (page: Page) => page.locator('doctor-card b');
@@ -57,7 +58,8 @@ test('new content keeps the nearest hospital first; a tap still means the card t
 
   facilities.facilities![1].facilityGeoLocation = '25.11,55.2';
   facilityServices.facilities![0].practitioners!.pop();
-  const tapped = page.evaluate(tapWhenFirst, 'Marina Clinic');
+  const { x, y } = (await names.first().boundingBox())!;
+  const tapped = page.evaluate(tapOnceFirst, { cards: '.facility', name: 'Marina Clinic', x, y });
   release();
   await tapped;
   await expect(page.getByRole('button', { name: 'Family medicine' })).toBeVisible();
@@ -65,14 +67,6 @@ test('new content keeps the nearest hospital first; a tap still means the card t
   await expect(names).toHaveText(['Marina Clinic', 'Palm Garden Clinic', 'Central Hospital']);
   await expect(page.locator('.facility').last()).toContainText('6\u00a0Doctors');
 });
-
-/** Runs in the page: the finger comes down in the moment in which this card has taken the first place. */
-async function tapWhenFirst(name: string) {
-  const first = () => document.querySelector<HTMLElement>('.facility')!;
-  while (!first().textContent.includes(name)) await new Promise((resolve) => requestAnimationFrame(resolve));
-  const { x: clientX, y: clientY } = first().getBoundingClientRect();
-  first().dispatchEvent(new MouseEvent('click', { clientX, clientY, bubbles: true }));
-}
 
 test('of thousands of doctors only those near the screen are drawn, and the way back leads to the same ones', async ({
   hospital,

@@ -1,4 +1,5 @@
 import type { BrowserContext, Page } from '@playwright/test';
+import { tapOnceFirst } from './support/tap-once-first.ts';
 import { expect, test } from './support/test.ts';
 
 const cards = (page: Page) => page.locator('page-modal-test article');
@@ -135,16 +136,13 @@ test('a tap calls the hospital that the card showed, also when another has just 
   await openEmergency(page);
   const numbers = await watchDialler(page);
   const { x, y } = (await card(page, 'Central').getByRole('button', { name: 'Call' }).boundingBox())!;
-  const tapped = page.evaluate(tapOnceFirst, { name: 'Marina Clinic', x: x + 10, y: y + 10 });
+  const tapped = page.evaluate(tapOnceFirst, {
+    cards: 'page-modal-test article',
+    name: 'Marina Clinic',
+    x: x + 10,
+    y: y + 10,
+  });
   release();
   await tapped;
   await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
 });
-
-/** Runs in the page: the finger comes down in the moment in which this card has taken the first place. */
-async function tapOnceFirst({ name, x, y }: { name: string; x: number; y: number }) {
-  while (!document.querySelector('page-modal-test article')!.textContent.includes(name))
-    await new Promise((resolve) => requestAnimationFrame(resolve));
-  const tap = new MouseEvent('click', { clientX: x, clientY: y, bubbles: true });
-  document.elementFromPoint(x, y)!.dispatchEvent(tap);
-}

@@ -33,7 +33,11 @@ test('where a page in a tab isn’t to be swiped away, a swipe leaves the tabs a
   await openApp({ signedInAs: 'Amal Karim' });
   await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
   await openPage(page, 'Template');
-  await page.evaluate(() => window.home.navigation.push('AppointConfirm'));
+  await expect(page.locator('page-template ion-nav > .ion-page')).toBeVisible();
+  await page.evaluate(async () => {
+    await window.home.stack.settled();
+    await window.home.navigation.push('AppointConfirm');
+  });
   await expect(page.locator('page-appoint-confirm')).toBeVisible();
   const { mouse } = page;
   await mouse.move(2, 400);
