@@ -1,6 +1,7 @@
 import type { BrowserContext, Page } from '@playwright/test';
 import { tapOnceFirst } from './support/tap-once-first.ts';
 import { expect, test } from './support/test.ts';
+import { watchCalls } from './support/watch-calls.ts';
 
 const cards = (page: Page) => page.locator('page-modal-test article');
 const card = (page: Page, hospital: string) => cards(page).filter({ hasText: hospital });
@@ -16,21 +17,6 @@ async function openEmergency(page: Page) {
 async function goToTheMarina(context: BrowserContext) {
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 25.081, longitude: 55.1405 });
-}
-
-/** The numbers that the app puts into the phone app from now on. */
-async function watchDialler(page: Page): Promise<string[]> {
-  const numbers: string[] = [];
-  await page.exposeFunction('dial', (link: string) => void numbers.push(link));
-  await page.evaluate(() =>
-    document.addEventListener('click', (event) => {
-      const { href } = event.target as HTMLAnchorElement;
-      if (!href?.startsWith('tel:')) return;
-      event.preventDefault();
-      (window as unknown as { dial(link: string): void }).dial(href);
-    }),
-  );
-  return numbers;
 }
 
 test('help is asked for with the phone’s place, and then stands in the requests', async ({
@@ -79,7 +65,7 @@ test('a call for help that isn’t taken becomes a phone call, never good news',
   await openApp({ signedInAs: 'Amal Karim', settings });
   await openEmergency(page);
   await expect(cards(page).locator('img')).toHaveCount(3);
-  const numbers = await watchDialler(page);
+  const numbers = await watchCalls(page);
   const help = card(page, 'Marina').getByRole('button', { name: 'Call for help' });
   hospital.reply('sos', { status: 'FAILURE', message: 'No ambulance is free.' });
   await help.click();
@@ -102,7 +88,7 @@ test('without the phone’s place every hospital can still be called and found',
   await expect(cards(page)).toHaveCount(3);
   await expect(page.locator('.map')).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Call for help' })).toHaveCount(0);
-  const numbers = await watchDialler(page);
+  const numbers = await watchCalls(page);
   await card(page, 'Central').getByRole('button', { name: 'Call' }).click();
   await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
   const opened = page.waitForEvent('popup');
@@ -134,7 +120,7 @@ test('a tap calls the hospital that the card showed, also when another has just 
   await goToTheMarina(context);
   await openApp({ language: 'en', settings });
   await openEmergency(page);
-  const numbers = await watchDialler(page);
+  const numbers = await watchCalls(page);
   const { x, y } = (await card(page, 'Central').getByRole('button', { name: 'Call' }).boundingBox())!;
   const tapped = page.evaluate(tapOnceFirst, {
     cards: 'page-modal-test article',

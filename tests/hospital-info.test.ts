@@ -1,22 +1,8 @@
-import type { Page } from '@playwright/test';
 import { keepOneFacility } from '../hospital/content/content.ts';
 import { layoutFaults } from './support/layout-faults.ts';
 import { openPage } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
-
-/** The numbers that the app has given to the phone from now on. */
-async function watchCalls(page: Page) {
-  const numbers: string[] = [];
-  await page.exposeFunction('tellCall', (address: string) => numbers.push(address));
-  await page.evaluate(() => {
-    const { tellCall } = window as unknown as { tellCall(address: string): void };
-    document.addEventListener('click', ({ target, defaultPrevented }) => {
-      const { href } = target as HTMLAnchorElement;
-      if (href?.startsWith('tel:') && !defaultPrevented) tellCall(href);
-    });
-  });
-  return numbers;
-}
+import { watchCalls } from './support/watch-calls.ts';
 
 test('each of several hospitals has a card in the app’s language alone, with its telephone numbers', async ({
   hospital,

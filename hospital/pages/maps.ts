@@ -24,7 +24,7 @@ export function maps({ content }: State) {
       return c.body(picture, 200, { 'Content-Type': 'image/svg+xml' });
     })
     .get('/maps/api/directions/json', (c) => {
-      const { origin, destination = '', language = 'en' } = c.req.query();
+      const { origin, destination, language = 'en' } = c.req.query();
       const [from, to] = [readPoint(origin), readPoint(destination)];
       if (!from || !to) return c.json({ status: 'NOT_FOUND', routes: [] });
       const km = DETOUR * distanceInKm(positionOf(from), positionOf(to));
@@ -32,7 +32,7 @@ export function maps({ content }: State) {
       const inWords = (value: number, unit: string) =>
         new Intl.NumberFormat(language, { style: 'unit', unit, maximumFractionDigits: 1 }).format(value);
       const leg = {
-        end_address: addressOf(content.facilities.facilities, destination, language),
+        end_address: addressOf(content.facilities.facilities, to, language),
         distance: { text: inWords(km, 'kilometer'), value: Math.round(km * 1000) },
         duration: {
           text: minutes < 90 ? inWords(minutes, 'minute') : inWords(minutes / 60, 'hour'),
@@ -63,7 +63,8 @@ function alongStreets(from: Point, to: Point): Point[] {
   return [from, ...corners];
 }
 
-function addressOf(facilities: Facility[] = [], place: string, language: string) {
-  const address = facilities.find(({ facilityGeoLocation }) => facilityGeoLocation === place)?.facilityAddress;
-  return address?.find(({ locale }) => locale === language)?.text ?? place;
+function addressOf(facilities: Facility[] = [], place: Point, language: string) {
+  const isThere = ({ facilityGeoLocation }: Facility) => String(readPoint(facilityGeoLocation)) === String(place);
+  const address = facilities.find(isThere)?.facilityAddress;
+  return address?.find(({ locale }) => locale === language)?.text ?? String(place);
 }

@@ -1,10 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import type { Position } from './geolocation';
+import { coordinates, type Position } from './geolocation';
 import { SystemBrowser } from './system-browser';
-
-/** Latitude and longitude, as a facility's record has them. */
-export type Place = readonly [latitude: string, longitude: string];
 
 /** Shows the way in the phone's map app, or on its web page where there is none. */
 @Injectable({ providedIn: 'root' })
@@ -12,9 +9,9 @@ export class Directions {
   private readonly systemBrowser = inject(SystemBrowser);
 
   /** Without a start, the map app begins where the phone is. */
-  async navigate(destination: Place, start?: Position): Promise<void> {
-    const from = start && `${start.latitude},${start.longitude}`;
-    const to = destination.join(',');
+  async navigate(destination: Position, start?: Position): Promise<void> {
+    const from = start && coordinates(start);
+    const to = coordinates(destination);
     const address =
       Capacitor.getPlatform() === 'ios'
         ? withQuery('https://maps.apple.com/', { saddr: from, daddr: to, dirflg: 'd' })

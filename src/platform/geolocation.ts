@@ -6,6 +6,9 @@ export interface Position {
   longitude: number;
 }
 
+/** "25.2048,55.2708", as map services and the back end write a place. */
+export const coordinates = ({ latitude, longitude }: Position) => `${latitude},${longitude}`;
+
 @Injectable({ providedIn: 'root' })
 export class Geolocation {
   /** Where the phone is now, in degrees. Rejects when the user refuses or no position is found. */

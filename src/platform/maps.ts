@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { Place } from './directions';
-import type { Position } from './geolocation';
+import { coordinates, type Position } from './geolocation';
 import { SETTINGS } from './settings';
 
 /** The way to a place by car, in the words of the language that was asked for. */
@@ -15,7 +14,7 @@ export interface Route {
 }
 
 /** What a picture shows: a place and what is around it, or a route from end to end. */
-export type MapView = { centre: string; zoom: number } | { route: Route; from: Position; to: Place };
+export type MapView = { centre: string; zoom: number } | { route: Route; from: Position; to: Position };
 
 interface RouteReply {
   status?: string;
@@ -44,8 +43,8 @@ export class Maps {
     const what: Query =
       'route' in view
         ? [
-            ['markers', `size:small|${view.from.latitude},${view.from.longitude}`],
-            ['markers', view.to.join(',')],
+            ['markers', `size:small|${coordinates(view.from)}`],
+            ['markers', coordinates(view.to)],
             ['path', `color:0x0f6b75ff|weight:5|enc:${view.route.line}`],
           ]
         : [
@@ -56,10 +55,10 @@ export class Maps {
   }
 
   /** Answers with nothing where no car gets. */
-  async route(from: Position, to: Place, language = 'en'): Promise<Route | undefined> {
+  async route(from: Position, to: Position, language = 'en'): Promise<Route | undefined> {
     const address = this.address('maps/api/directions/json', [
-      ['origin', `${from.latitude},${from.longitude}`],
-      ['destination', to.join(',')],
+      ['origin', coordinates(from)],
+      ['destination', coordinates(to)],
       ['mode', 'driving'],
       ['language', language],
     ]);

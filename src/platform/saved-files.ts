@@ -19,8 +19,8 @@ export class SavedFiles {
   private readonly systemBrowser = inject(SystemBrowser);
 
   /**
-   * Keeps a PDF. Replaces a file of that name, in which signs that mean something in a path don't count. Answers with nothing on
-   * iOS, where the system's browser shows the file and keeps it.
+   * Keeps a PDF. Replaces a file of that name, in which signs that mean something in a path don't count. Answers with
+   * nothing on iOS, where the system's browser shows the file and keeps it.
    */
   async save(address: string, title: string): Promise<SavedFile | undefined> {
     return this.keep(address, `${title.replace(/[%$/\\]/g, '_')}.pdf`, PDF);

@@ -68,8 +68,7 @@ export class Errands {
       await this.stack.drop(subject);
     } catch (reason) {
       if (reason instanceof Unclear) this.unclear.add(name);
-      if (!samePerson()) return undefined;
-      if (reason instanceof Told) return undefined;
+      if (reason instanceof Told || !samePerson()) return undefined;
       if (failed && (await this.stack.isShownWith(subject))) await failed(reason);
       else this.resource.showError(reason);
     }

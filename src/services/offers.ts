@@ -41,6 +41,10 @@ export class Offers {
 
 export const hasContent = ({ packageContent }: OfferDetail) => !EMPTY.includes(packageContent);
 
+/** Where the offer can still be had. */
+export const currentFacilities = ({ facilities }: DirectiveConcept) =>
+  tidyList(facilities).filter(({ expires }) => checkExpire(expires));
+
 /** Whether an offer can still be had. On the day that it expires it can't. */
 export function checkExpire(expires: string | undefined): boolean {
   const end = localDate(expires);

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
-import type { Position } from '../platform/geolocation';
+import { coordinates, type Position } from '../platform/geolocation';
 import type { ServiceRequest } from '../records/request';
 import type { ServiceReply } from '../records/service';
 import { accepted, BackEnd, refusal } from './back-end';
@@ -26,7 +26,7 @@ export class Requests {
   async askForHelp(facilityId: string, here?: Position): Promise<void> {
     const { personId, person_context, lan: locale, method_services } = this.resource;
     const { personName, emailId: email, mobileNo: mobile } = person_context;
-    const latlong = here && `${here.latitude},${here.longitude}`;
+    const latlong = here && coordinates(here);
     const body = { personId, personName, email, mobile, latlong, facilityId, locale };
     const reply = await this.backEnd.call<Partial<ServiceReply> | null>('user', `${method_services}/sos`, body);
     // Whoever answers without a status has taken the call.

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, output } from '@angular/cor
 import { Resource } from '../../pages/resource/resource';
 import { Icon } from '../icon';
 
-/** The bar of plainer home pages: the menu, the hospital's sign, and the button that the page puts at its end. */
+/** The bar of plainer home pages: the menu, the hospital's sign, and the news or what the page puts in their place. */
 @Component({
   selector: 'plain-bar',
   template: `
@@ -12,7 +12,11 @@ import { Icon } from '../icon';
     <h1 class="logo">
       <img src="assets/img/meridane-logoV6.png" [alt]="resource.labels.hdr_entity_name" />
     </h1>
-    <ng-content />
+    <ng-content>
+      <button class="icon-button" [attr.aria-label]="resource.labels.hdr_alerts" (click)="alerts.emit()">
+        <app-icon name="bell" />
+      </button>
+    </ng-content>
   `,
   styleUrl: 'home-bar.css',
   imports: [Icon],
@@ -21,5 +25,6 @@ import { Icon } from '../icon';
 })
 export class PlainBar {
   readonly menu = output();
+  readonly alerts = output();
   protected readonly resource = inject(Resource);
 }

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { OutsidePicture } from '../../components/outside-picture';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
-import { Directions, type Place } from '../../platform/directions';
-import { Geolocation } from '../../platform/geolocation';
+import { Directions } from '../../platform/directions';
+import { Geolocation, type Position } from '../../platform/geolocation';
 import { readPosition } from '../../services/distance';
 import { FacilityWays } from '../../services/facility-ways';
 import { Navigation } from '../../services/navigation';
@@ -43,12 +43,11 @@ export class Contact {
   }
 
   /** Where the only facility is, if anybody has said so. */
-  protected get place(): Place | undefined {
-    const position = readPosition(this.about[0].facilityGeoLocation);
-    return position && [`${position.latitude}`, `${position.longitude}`];
+  protected get place(): Position | undefined {
+    return readPosition(this.about[0].facilityGeoLocation);
   }
 
-  protected async navigate(place: Place) {
+  protected async navigate(place: Position) {
     this.isLocating = true;
     try {
       // The map app finds out by itself where the phone is, if this one may not.

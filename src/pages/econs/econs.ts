@@ -3,7 +3,7 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { SETTINGS } from '../../platform/settings';
 import type { Directive, DirectiveConcept, OfferFacility } from '../../records/content';
-import { checkExpire, Offers } from '../../services/offers';
+import { currentFacilities, Offers } from '../../services/offers';
 import { tidyList } from '../../services/tidy-list';
 import { Resource } from '../resource/resource';
 import { emergencyNumber } from './emergency-number';
@@ -21,6 +21,7 @@ export class Econs {
   protected readonly resource = inject(Resource);
   private readonly offers = inject(Offers);
   protected readonly queriesPhone = inject(SETTINGS).queries_phone;
+  protected readonly currentFacilities = currentFacilities;
   protected readonly tidyList = tidyList;
 
   protected readonly eCare = [...this.resource.directives_api.sysDefined];
@@ -32,10 +33,6 @@ export class Econs {
 
   protected getSubTitle({ detail }: DirectiveConcept) {
     return this.firstReadable(detail)?.description;
-  }
-
-  protected currentFacilities({ facilities }: DirectiveConcept) {
-    return tidyList(facilities).filter(({ expires }) => checkExpire(expires));
   }
 
   protected openRequest({ facilityId }: OfferFacility, directive: Directive, concept: DirectiveConcept) {

@@ -1,5 +1,5 @@
-import { dateText } from '../../pages/resource/dates';
-import { sameId } from '../../pages/resource/lookups';
+import { dateText } from '../resource/dates';
+import { sameId } from '../resource/lookups';
 import type { FormEntry, FormSection, FormTopic, LinkedResult } from '../../records/form';
 import { answerText, getFormattedTime } from '../../services/forms/answer-text';
 import { controlsOf, hasAnswer, optionsOf, optionText } from '../../services/forms/fields';

@@ -51,6 +51,7 @@ export class FormDisplay implements OnInit {
 
   ngOnInit() {
     this.names.codes = this.masterCodes;
+    this.areNamesRead = this.masterCodes.length > 0;
     void this.names
       .read()
       .catch((error) => console.warn('Some fields of the form stay without a name.', error))

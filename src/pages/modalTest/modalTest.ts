@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import { Page } from '../../components/page';
 import { SteadyTaps } from '../../components/steady-taps';
 import { UI } from '../../components/ui';
-import { Directions, type Place } from '../../platform/directions';
-import { Geolocation, type Position } from '../../platform/geolocation';
+import { Directions } from '../../platform/directions';
+import { coordinates, Geolocation, type Position } from '../../platform/geolocation';
 import { Maps } from '../../platform/maps';
 import { Dialogs } from '../../services/dialogs';
 import { readPosition } from '../../services/distance';
@@ -97,7 +97,7 @@ export class ModalTest implements OnInit {
     const route = await this.maps
       .route(here, place, this.resource.lan)
       .catch((error) => console.warn('No route to the hospital.', error));
-    const view = route ? { route, from: here, to: place } : { centre: `${here.latitude},${here.longitude}`, zoom: 15 };
+    const view = route ? { route, from: here, to: place } : { centre: coordinates(here), zoom: 15 };
     entry.map = { picture: this.maps.picture(view, '360x240', { sharp: true }) };
     if (!route) return;
     const { endAddress: endAd, time, distance: km, duration } = route;
@@ -106,7 +106,4 @@ export class ModalTest implements OnInit {
   }
 }
 
-function placeOf({ latlon }: EmergencyRoute): Place | undefined {
-  const [latitude, longitude] = latlon.split(',');
-  return readPosition(latlon) && [latitude, longitude];
-}
+const placeOf = ({ latlon }: EmergencyRoute) => readPosition(latlon);

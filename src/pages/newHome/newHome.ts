@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { HomeBar } from '../../components/home-bars/home-bar';
 import { Icon } from '../../components/icon';
 import { Slides } from '../../components/slides/slides';
 import { ACCOUNT_ENTRIES, HOSPITAL_ENTRIES } from './entries';
-import { HomeBar } from '../../components/home-bars/home-bar';
 import { HomePage } from './home-page';
 
 /** The home page as most hospital groups have it; `layouts/` holds the others. */

@@ -92,7 +92,7 @@ export class Pack implements ChosenOffer, OnInit {
 
   /** The texts in the current language alone. */
   protected get detail() {
-    return tidyList(this.concept.detail).findLast(({ locale }) => locale === this.resource.lan);
+    return this.resource.inLanguage(this.concept.detail).at(-1);
   }
 
   protected get lacksName() {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { UI } from '../../components/ui';
 import type { Directive, DirectiveConcept, OfferFacility } from '../../records/content';
 import { Navigation } from '../../services/navigation';
-import { checkExpire, hasContent, Offers } from '../../services/offers';
+import { currentFacilities, hasContent, Offers } from '../../services/offers';
 import { tidyList } from '../../services/tidy-list';
 import { Resource } from '../resource/resource';
 
@@ -22,6 +22,7 @@ export class OfferCard {
   protected readonly resource = inject(Resource);
   protected readonly offers = inject(Offers);
   private readonly navigation = inject(Navigation);
+  protected readonly currentFacilities = currentFacilities;
 
   /** The list of several facilities is open. */
   protected toggle = false;
@@ -32,10 +33,6 @@ export class OfferCard {
 
   protected get facilities() {
     return tidyList(this.concept().facilities);
-  }
-
-  protected get currentFacilities() {
-    return this.facilities.filter(({ expires }) => checkExpire(expires));
   }
 
   /** The offer's pictures in the current language. */
@@ -72,6 +69,6 @@ export class OfferCard {
   }
 
   private get ownDetails() {
-    return tidyList(this.concept().detail).filter(({ locale }) => locale === this.resource.lan);
+    return this.resource.inLanguage(this.concept().detail);
   }
 }

@@ -2,12 +2,14 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { PlainBar } from '../../../components/home-bars/plain-bar';
 import { Icon } from '../../../components/icon';
+import type { LabelKey } from '../../../records/labels';
 import type { PageCode } from '../../../records/pages';
+import { tidyList } from '../../../services/tidy-list';
 import type { Entry } from './entry';
 import { HomeLayout } from './home-layout';
 import { LayoutSlides } from './layout-slides';
-import { PlainBar } from '../../../components/home-bars/plain-bar';
 
 const BOOKING: Entry<PageCode> = { code: 'BOK', labels: ['btn_book_new'], icon: 'calendar' };
 const APPOINTMENTS: Entry<PageCode> = { code: 'APT', labels: ['hme_my', 'hme_appt'], icon: 'calendar' };
@@ -41,6 +43,13 @@ const REQUESTS: Record<'ltr' | 'rtl', Entry<PageCode>> = {
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class Layout2 extends HomeLayout {
+  /** The account's entries are shown. */
+  protected toggle = false;
+  /** What there is to read about the hospital is shown. */
+  protected toggleSection = false;
+  /** The links of the first facility, in the language in which the app started. */
+  protected readonly sections = this.getFacilityProfiles();
+
   protected get entries() {
     const appointments = this.resource.checkLoginStatus() ? APPOINTMENTS : BOOKING;
     return [appointments, ...ALWAYS, ...(this.sections.length ? [] : [ABOUT])];
@@ -49,5 +58,27 @@ export class Layout2 extends HomeLayout {
   protected get accountEntries() {
     const { appConfig, dir } = this.resource;
     return [...RECORDS, ...(appConfig?.features?.depositWallet ? [WALLET] : []), REQUESTS[dir]];
+  }
+
+  protected text(labels: LabelKey[]) {
+    return labels.map((key) => this.resource.labels[key]).join(' ');
+  }
+
+  protected checkToogle() {
+    // Whoever has signed out can still close them.
+    if (this.toggle || this.resource.checkLoginStatus()) this.toggle = !this.toggle;
+    else this.openSignIn();
+  }
+
+  protected checkToggleSection() {
+    this.toggleSection = !this.toggleSection;
+    if (this.toggleSection) this.showEnd(200);
+  }
+
+  private getFacilityProfiles() {
+    return this.resource
+      .inLanguage(this.resource.facilityProfiles[0]?.profile)
+      .flatMap(({ sections }) => tidyList(sections))
+      .filter((section) => section.sectionType === 'hyperlink');
   }
 }

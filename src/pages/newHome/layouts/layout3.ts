@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { PlainBar } from '../../../components/home-bars/plain-bar';
 import { Icon } from '../../../components/icon';
 import { AccountTiles } from './account-tiles';
 import type { Entry } from './entry';
 import { HomeLayout } from './home-layout';
 import { LayoutSlides } from './layout-slides';
-import { PlainBar } from '../../../components/home-bars/plain-bar';
 import { TileGrid } from './tile-grid';
 
 /** Fewer and larger tiles for the hospital, which is one tap away in the bar; the news are beside the greeting. */
