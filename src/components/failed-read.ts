@@ -9,7 +9,9 @@ import { Icon } from './icon';
   template: `
     @if (inline()) {
       <div class="note">
-        <p>{{ text }}</p>
+        <p>
+          <bdi>{{ text }}</bdi>
+        </p>
         <button type="button" class="link" (click)="again.emit()">
           <app-icon name="refresh" />{{ resource.labels.msg_try_again }}
         </button>
