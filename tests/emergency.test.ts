@@ -132,3 +132,69 @@ test('a tap calls the hospital that the card showed, also when another has just 
   await tapped;
   await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
 });
+
+test('a call for help that just appears takes no tap that was meant for the phone call', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const release = hospital.hold('signin');
+  const opened = openApp({ signedInAs: 'Amal Karim', settings });
+  await openEmergency(page);
+  const numbers = await watchCalls(page);
+  const { x, y } = (await card(page, 'Central').getByRole('button', { name: 'Call' }).boundingBox())!;
+  const tapped = page.evaluate(
+    async ([x, y]) => {
+      await new Promise<void>((resolve) => {
+        const changes = new MutationObserver(() => document.querySelector('page-modal-test .help') && resolve());
+        changes.observe(document.body, { childList: true, subtree: true });
+      });
+      document
+        .elementFromPoint(x, y)!
+        .dispatchEvent(new MouseEvent('click', { clientX: x, clientY: y, bubbles: true }));
+    },
+    [x + 10, y + 10],
+  );
+  release();
+  await opened;
+  await tapped;
+  await expect.poll(() => numbers.length).toBe(1);
+  expect(hospital.calls('sos')).toHaveLength(0);
+});
+
+test('scrolling right after the cards have moved changes nothing of whom a tap calls', async ({
+  hospital,
+  openApp,
+  page,
+  context,
+}) => {
+  Object.assign(hospital.state.content.facilities.facilities![2], { facilityGeoLocation: null });
+  const release = hospital.hold('directions');
+  await goToTheMarina(context);
+  await openApp({ language: 'en', settings });
+  await openEmergency(page);
+  const numbers = await watchCalls(page);
+  const { x, y } = (await card(page, 'Central').getByRole('button', { name: 'Call' }).boundingBox())!;
+  const tapped = page.evaluate(
+    async ([x, y]) => {
+      const cards = () => document.querySelector('page-modal-test article')!;
+      await new Promise<void>((resolve) => {
+        const changes = new MutationObserver(() => cards().textContent.includes('Marina Clinic') && resolve());
+        changes.observe(document.body, { childList: true, subtree: true, characterData: true });
+      });
+      const content = document.querySelector('page-modal-test ion-content') as HTMLElement & {
+        getScrollElement(): Promise<HTMLElement>;
+      };
+      const scroller = await content.getScrollElement();
+      scroller.scrollTop = 120;
+      const top = y - scroller.scrollTop;
+      document
+        .elementFromPoint(x, top)!
+        .dispatchEvent(new MouseEvent('click', { clientX: x, clientY: top, bubbles: true }));
+    },
+    [x + 10, y + 10],
+  );
+  release();
+  await tapped;
+  await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
+});

@@ -42,10 +42,6 @@ export class Broadcast implements OnInit {
     }
   }
 
-  protected get places() {
-    return this.resource.messages.map(({ id }) => id).join();
-  }
-
   protected viewed(id: AlertMessage['id']) {
     this.alerts.dismiss(id);
   }

@@ -46,10 +46,6 @@ export class ModalTest implements OnInit {
     return !!this.resource.personId && !!this.resource.appConfig?.features?.sos;
   }
 
-  protected get places() {
-    return this.geoData.map(({ fid, number, map, time }) => [fid, number, !!map, !!time]).join();
-  }
-
   protected navigation(entry: EmergencyRoute) {
     const place = placeOf(entry);
     if (!place) return;

@@ -52,9 +52,4 @@ export class MultiFacility {
     const here = await this.geolocation.position().catch(() => undefined);
     if (here) this.order.sortFrom(here);
   }
-
-  protected get places() {
-    const { isAbout, facilityProfiles, serviceList } = this.resource;
-    return (isAbout ? facilityProfiles : serviceList).map(({ facilityId }) => facilityId).join();
-  }
 }

@@ -53,10 +53,6 @@ export class MyRequest implements OnInit {
     if (this.errands.endings !== endings) await this.restApiData();
   }
 
-  protected get places() {
-    return this.reqData.flatMap(({ value }) => value.map(({ reqId }) => reqId)).join();
-  }
-
   protected openDetail(request: ServiceRequest) {
     void this.navigation.push('RequestDetail', { request });
   }
