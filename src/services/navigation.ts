@@ -10,6 +10,15 @@ import { PageStack } from './page-stack';
 export type PageName = keyof Pages;
 export type PageFields<Name extends PageName> = Partial<Pages[Name]>;
 
+/** What holds a page that shows over the others, in its field `modal` or `popover`; the answer is what the page closes with. */
+export type ClosesWith<Answer, Window = HTMLIonModalElement> = Omit<Window, 'dismiss'> & {
+  dismiss(answer?: Answer): Promise<boolean>;
+};
+
+type AnswerOf<Page> = Page extends { modal: ClosesWith<infer Answer> } | { popover: ClosesWith<infer Answer, object> }
+  ? Answer
+  : unknown;
+
 /** The pages by name, as the root module lists them. */
 export const PAGES = new InjectionToken<Record<PageName, () => Promise<Type<object>>>>('pages');
 
@@ -62,24 +71,32 @@ export class Navigation {
   }
 
   /** Shows a page over the others; answers with what it closes with. An inset one leaves a margin around itself. */
-  async modal<Answer>(name: PageName, fields: object = {}, { inset = false } = {}): Promise<Answer | undefined> {
+  async modal<Name extends PageName>(
+    name: Name,
+    fields: PageFields<Name> = {},
+    { inset = false } = {},
+  ): Promise<AnswerOf<Pages[Name]> | undefined> {
     const cssClass = inset ? 'inset' : undefined;
     const modal = await this.present(name, (component) =>
       this.modals.create({ component, componentProps: fields, cssClass, backdropDismiss: false }),
     );
-    return (await modal?.onDidDismiss<Answer>())?.data;
+    return (await modal?.onDidDismiss())?.data;
   }
 
   /**
    * Offers a few things to choose from, beside what was tapped or in the middle. Answers with nothing if the user taps
    * elsewhere or leaves the page.
    */
-  async popover<Answer>(name: PageName, fields: object = {}, event?: Event): Promise<Answer | undefined> {
+  async popover<Name extends PageName>(
+    name: Name,
+    fields: PageFields<Name> = {},
+    event?: Event,
+  ): Promise<AnswerOf<Pages[Name]> | undefined> {
     const popover = await this.present(name, (component) =>
       this.popovers.create({ component, componentProps: fields, event }),
     );
     const stay = await this.stack.onLeave(() => void popover?.dismiss());
-    const answer = await popover?.onDidDismiss<Answer>();
+    const answer = await popover?.onDidDismiss();
     stay();
     return answer?.data;
   }

@@ -19,6 +19,7 @@ import { PageStack } from '../../services/page-stack';
 import { Resource } from '../resource/resource';
 import { enteredAnswers } from './entered-answers';
 import { FormTopics } from './form-topics';
+import type { ClosesWith } from '../../services/navigation';
 
 /**
  * Lets a patient fill the forms that are handed in. The answers stand in those same records, also when the page closes
@@ -45,7 +46,7 @@ export class ClinicalForms implements OnInit, DoCheck {
   hidePreview = false;
   /** How much of a medicine there is. */
   qty = 0;
-  readonly modal!: HTMLIonModalElement;
+  readonly modal!: ClosesWith<FormResult>;
 
   protected readonly resource = inject(Resource);
   protected readonly open = new OpenTopic();
@@ -101,7 +102,7 @@ export class ClinicalForms implements OnInit, DoCheck {
 
   protected async previewForm() {
     const fields = { formDetails: this.form, masterCodes: this.names.codes, patientData: this.patient };
-    const answer = await this.navigation.modal<{ type?: string }>('formDisplay', fields);
+    const answer = await this.navigation.modal('formDisplay', fields);
     if (answer?.type === 'submit') await this.checkFormBeforeSubmit();
   }
 

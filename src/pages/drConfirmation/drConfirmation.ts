@@ -111,7 +111,7 @@ export class DrConfirmation implements OnInit {
   }
 
   protected async registerNew() {
-    const uhid = await this.navigation.modal<string>('Register');
+    const uhid = await this.navigation.modal('Register');
     if (uhid) this.patientUhid = uhid;
     if (uhid && this.payment === 'deposit') void this.deposits.read(uhid);
   }

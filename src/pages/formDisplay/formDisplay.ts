@@ -14,6 +14,7 @@ import { tickedOptions } from './answer-words';
 import { FilledAnswer } from './filled-answer';
 import { StoredFiles } from './stored-files';
 import { type TopicGroup, topicGroups } from './topic-groups';
+import type { ClosesWith } from '../../services/navigation';
 
 /** A filled form, to be read only: before it is sent, or when somebody comes back to it. */
 @Component({
@@ -36,7 +37,7 @@ export class FormDisplay implements OnInit {
   visit?: Visit;
   /** When the form was filled in. */
   recordedDttm?: string;
-  readonly modal!: HTMLIonModalElement;
+  readonly modal!: ClosesWith<{ type: 'submit' }>;
 
   protected readonly resource = inject(Resource);
   protected readonly names = inject(FieldNames);

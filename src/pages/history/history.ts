@@ -7,7 +7,6 @@ import { PatientCard } from '../../components/patient-card';
 import { firstChoice, PatientStrip } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
 import { VisitHeader } from '../../components/visit-header/visit-header';
-import type { FormResult } from '../../records/form';
 import type { LinkedPatient } from '../../records/person';
 import type { Visit, VisitList } from '../../records/visit';
 import { BackEnd, replyList } from '../../services/back-end';
@@ -79,16 +78,15 @@ export class History implements OnInit {
       if (!(await this.stack.isShown(this))) return;
       const { personname: patientName, dob, gender: sex } = person;
       const patient = { ...visit, patientInfo: { patientName, location: null, dob, sex } };
+      const { ttl_feedback: title, err_no_feedback } = this.resource.labels;
+      if (!feedbackForm || !replyList(feedbackForm.topics).length) return this.resource.showError(err_no_feedback);
       const form = [{ noteContent: feedbackForm }];
-      const title = this.resource.labels.ttl_feedback;
-      if (!replyList(feedbackForm?.topics).length) {
-        this.resource.showError(this.resource.labels.err_no_feedback);
-      } else if (isComplete) {
+      if (isComplete) {
         const fields = { formDetails: form, masterCodes: [], patientData: patient, flag: false, recordedDttm };
         await this.navigation.modal('formDisplay', { ...fields, visit, title });
       } else {
         const fields = { concept: form, patient, hidePreview: true, visit, title };
-        const result = await this.navigation.modal<FormResult>('ClinicalForms', fields);
+        const result = await this.navigation.modal('ClinicalForms', fields);
         if (result?.type === 'submit') await this.feedbacks.send(patient, result);
       }
     });

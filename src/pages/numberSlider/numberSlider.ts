@@ -1,3 +1,4 @@
+import type { ClosesWith } from '../../services/navigation';
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
 import type { FormSection } from '../../records/form';
 import { offeredNumbers } from './offered-numbers';
@@ -27,7 +28,7 @@ import { offeredNumbers } from './offered-numbers';
 export class NumberSlider implements OnInit {
   /** The field that the number is for. */
   data!: FormSection;
-  readonly popover!: HTMLIonPopoverElement;
+  readonly popover!: ClosesWith<number, HTMLIonPopoverElement>;
   protected numArray: number[] = [];
 
   ngOnInit() {

@@ -100,8 +100,8 @@ export class Pack implements ChosenOffer, OnInit {
   }
 
   protected openDetail() {
-    const { concept, isExpand, title } = this;
-    void this.navigation.modal('DetailModal', { concept, isExpand, title });
+    const { concept, title } = this;
+    void this.navigation.modal('DetailModal', { concept, title });
   }
 
   protected checkFunction() {

@@ -51,8 +51,7 @@ export class OfferCard {
   }
 
   protected openDetail() {
-    const { expanded: isExpand, name: title } = this.directive();
-    void this.navigation.modal('DetailModal', { concept: this.concept(), isExpand, title });
+    void this.navigation.modal('DetailModal', { concept: this.concept(), title: this.directive().name });
   }
 
   protected openRequest({ facilityId }: OfferFacility) {

@@ -10,6 +10,7 @@ import { GatewayCheckout } from '../../services/gateway-checkout';
 import { calendarDate } from '../resource/dates';
 import { sameId } from '../resource/lookups';
 import { Resource } from '../resource/resource';
+import type { ClosesWith } from '../../services/navigation';
 
 /** Registers a new hospital patient under the account; closes with the patient's `uhid`, if there is one. */
 @Component({
@@ -21,7 +22,7 @@ import { Resource } from '../resource/resource';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class Register {
-  readonly modal!: HTMLIonModalElement;
+  readonly modal!: ClosesWith<string>;
   protected readonly resource = inject(Resource);
   private readonly records = inject(FamilyRecords);
   private readonly errands = inject(Errands);

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
-import type { FormResult } from '../../records/form';
-import type { CarePlanTask, TaskStatus } from '../../records/task';
+import type { CarePlanTask } from '../../records/task';
 import { CARE_PLAN, CarePlan, type TaskChange, taskKey, taskNews } from '../../services/care-plan';
 import { Dialogs } from '../../services/dialogs';
 import { Errands } from '../../services/errands';
@@ -80,7 +79,7 @@ export class Todo implements OnInit {
   /** Moves a task on: to the status that the user chooses, once its form is filled. */
   protected async openStatus(event: Event, task: CarePlanTask) {
     const status = getAvailStatus(task);
-    const chosen = await this.navigation.popover<TaskStatus>('TodoMore', { status }, event);
+    const chosen = await this.navigation.popover('TodoMore', { status }, event);
     if (!chosen) return;
     const change = await this.fillForm(task, chosen.code);
     if (change) await this.updateTask(task, change);
@@ -89,7 +88,7 @@ export class Todo implements OnInit {
   private async fillForm(task: CarePlanTask, newStatus: string): Promise<TaskChange | undefined> {
     const form = this.carePlan.beginForm(task);
     if (!form) return { newStatus };
-    const result = await this.navigation.modal<FormResult>('ClinicalForms', {
+    const result = await this.navigation.modal('ClinicalForms', {
       concept: [form],
       patient: task,
       tasks: true,

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import type { TaskStatus } from '../../records/task';
+import type { ClosesWith } from '../../services/navigation';
 
 /** Where a task can go from here. Closes with the chosen status. */
 @Component({
@@ -23,5 +24,5 @@ import type { TaskStatus } from '../../records/task';
 })
 export class TodoMore {
   status: TaskStatus[] = [];
-  readonly popover!: HTMLIonPopoverElement;
+  readonly popover!: ClosesWith<TaskStatus, HTMLIonPopoverElement>;
 }

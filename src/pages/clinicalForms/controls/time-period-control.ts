@@ -64,7 +64,7 @@ export class TimePeriodControl extends FieldControl {
   }
 
   protected async openNumberSlider() {
-    const number = await this.navigation.popover<number>('NumberSlider', { data: this.section() });
+    const number = await this.navigation.popover('NumberSlider', { data: this.section() });
     if (number !== undefined) this.section().selected = number;
   }
 }
