@@ -1,7 +1,5 @@
 import { defineConfig } from '@playwright/test';
-import { findChromium } from './scripts/chromium.ts';
-
-const executablePath = findChromium();
+import { chromiumOrChrome } from './scripts/chromium.ts';
 
 export default defineConfig({
   testDir: 'tests',
@@ -19,7 +17,6 @@ export default defineConfig({
     locale: 'en-GB',
     timezoneId: 'America/New_York',
     screenshot: 'only-on-failure',
-    channel: executablePath ? undefined : 'chrome',
-    launchOptions: { executablePath, args: ['--disable-gpu'] },
+    launchOptions: { ...chromiumOrChrome(), args: ['--disable-gpu'] },
   },
 });

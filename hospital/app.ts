@@ -1,3 +1,4 @@
+import { join } from 'node:path';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 
@@ -5,7 +6,7 @@ import { Hono } from 'hono';
 export const app = new Hono().get(
   '*',
   serveStatic({
-    root: new URL('../dist/browser', import.meta.url).pathname,
+    root: join(import.meta.dirname, '../dist/browser'),
     onFound: (path, c) => {
       const hashed = /-[\w-]{8}\.(js|css)$/.test(path);
       c.header('Cache-Control', hashed ? 'public, max-age=31536000, immutable' : 'no-cache');

@@ -1,11 +1,12 @@
 import { execFileSync } from 'node:child_process';
 import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
 import { createAdaptorServer } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { chromium, type Page } from '@playwright/test';
 import { Hono, type Context } from 'hono';
 import { startHospital } from '../hospital/server.ts';
-import { findChromium } from './chromium.ts';
+import { chromiumOrChrome } from './chromium.ts';
 import { unwatchedPages } from './unwatched-pages.ts';
 
 /** Measures the built app, with the content of a large hospital group, on a processor as slow as a cheap phone's. */
@@ -14,12 +15,12 @@ const STARTS = 15;
 const VISITS = 50;
 const OPENS_A_PAGE = 'Book an appointment';
 
-const blankApp = new URL('blank-app/', import.meta.url).pathname;
+const blankApp = join(import.meta.dirname, 'blank-app');
 execFileSync('ng', ['build'], { cwd: blankApp, stdio: 'ignore' });
 
 const hospital = await startHospital({ large: true });
 const blank = await serveBlankApp();
-const browser = await chromium.launch({ executablePath: findChromium() });
+const browser = await chromium.launch(chromiumOrChrome());
 
 const evaluateIn = await unwatchedPages(browser, SLOWER);
 const measureStart = (address: string) => evaluateIn<number>(address, `(${pageDrawn})(1)`);
@@ -57,7 +58,7 @@ blank.server.close();
 
 async function serveBlankApp() {
   const onFound = (_path: string, c: Context) => c.header('Cache-Control', 'public, max-age=3600');
-  const files = new Hono().get('*', serveStatic({ root: `${blankApp}dist/browser`, onFound }));
+  const files = new Hono().get('*', serveStatic({ root: join(blankApp, 'dist/browser'), onFound }));
   const server = createAdaptorServer({ fetch: files.fetch });
   await new Promise<void>((resolve) => server.listen(0, resolve));
   return { server, address: `http://localhost:${(server.address() as AddressInfo).port}/` };

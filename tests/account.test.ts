@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { drawn } from './support/drawn.ts';
 import { expect, test } from './support/test.ts';
 
 async function openAccount(page: Page) {
@@ -186,7 +187,7 @@ test('a PIN that is changed after somebody else has signed in is none of theirs'
   await expect(row(page, 'Change name')).toContainText('Daniel Brooks');
   const answered = page.waitForResponse('**/changepin');
   release();
-  await (await answered).finished();
+  await drawn(page, answered);
 
   await row(page, 'Change name').click();
   await save(page).click();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
+import { payByCard } from './support/pay-by-card.ts';
 import { expect, test } from './support/test.ts';
 
 const AT_CENTRAL_HOSPITAL = { latitude: 25.2048, longitude: 55.2708 };
@@ -179,10 +180,7 @@ test.describe('without deposits', () => {
     await openApp({ signedInAs: 'Amal Karim' });
     await openAppointment(page, 'Dr. Yusuf Darwish');
     await page.getByRole('button', { name: 'Pay and check in' }).dblclick();
-    const gateway = page.frameLocator('iframe');
-    await gateway.getByRole('button', { name: 'Continue' }).click();
-    await gateway.getByLabel('Card number').fill('4000 0000 0000 0001');
-    await gateway.getByRole('button', { name: 'Pay' }).click();
+    await payByCard(page, 'accepted');
 
     await expect(page.getByText('You are checked in. Please take a seat.')).toBeVisible();
     await expect(page.locator('.fact', { hasText: 'Amount' })).toContainText('₹ 400');
@@ -214,10 +212,7 @@ test('a deposit that is too small is topped up before checking in', async ({ hos
   await page.getByRole('button', { name: 'Add money' }).click();
   await expect(page.locator('ion-alert input')).toHaveValue('250');
   await page.getByRole('button', { name: 'Add', exact: true }).click();
-  const gateway = page.frameLocator('iframe');
-  await gateway.getByRole('button', { name: 'Continue' }).click();
-  await gateway.getByLabel('Card number').fill('4000 0000 0000 0001');
-  await gateway.getByRole('button', { name: 'Pay' }).click();
+  await payByCard(page, 'accepted');
   await expect(page.getByText('₹ 400').last()).toBeVisible();
   await expect(checkIn).toBeVisible();
 });

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
 import { fillRegistration } from './support/fill-registration.ts';
 import { payByCard } from './support/pay-by-card.ts';
+import { openMenu } from './support/open-menu.ts';
 import { expect, test } from './support/test.ts';
 
 /** A Monday morning on which the doctors have free times. */
@@ -174,7 +175,7 @@ test('who has gone on hears of the booking, and finds its page gone', async ({
   await chooseTimeSignedIn(page, 'Dr. Anna Berg', '9:30 AM');
   const release = hospital.hold('confirm');
   await page.getByRole('button', { name: 'Book appointment' }).click();
-  await page.evaluate(() => document.querySelector<HTMLElement & { open(): Promise<boolean> }>('ion-menu')!.open());
+  await openMenu(page);
   await page.getByRole('button', { name: 'Notifications' }).click();
   await expect(page.getByRole('heading', { name: 'Notifications' })).toBeVisible();
 

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { tapOnceFirst } from './support/tap-once-first.ts';
+import { openMenu } from './support/open-menu.ts';
 import { expect, test } from './support/test.ts';
 
 const doctors = (page: Page) => page.locator('doctor-card b');
@@ -35,7 +36,7 @@ test('the nearest hospital comes first; a speciality or a few letters lead to it
   await search.fill('  ');
   await expect(doctors(page)).toHaveCount(7);
 
-  await page.evaluate(() => document.querySelector<HTMLElement & { open(): Promise<boolean> }>('ion-menu')!.open());
+  await openMenu(page);
   await page.getByRole('radio', { name: 'العربية' }).click();
   await expect(doctors(page).first()).toHaveText('د. يوسف درويش');
 });

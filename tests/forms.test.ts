@@ -85,6 +85,8 @@ test('the longest form is filled, read through and sent, with its pictures, file
   const topic = (name: string) => page.locator('form-topics').getByRole('button', { name }).click();
   const fill = (question: string, text: string) => field(page, question).locator('input, textarea').first().fill(text);
   const pick = (question: string, option: string) => field(page, question).getByText(option, { exact: true }).click();
+  // His age stands in the form.
+  await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
   await openApp({ signedInAs: 'Daniel Brooks' });
   await openTasks(page);
   await moveOn(page, title);

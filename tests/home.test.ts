@@ -1,3 +1,4 @@
+import { openMenu } from './support/open-menu.ts';
 import { expect, test } from './support/test.ts';
 
 test('changed texts arrive while the user works, and are there at the next start', async ({
@@ -43,7 +44,7 @@ test('another language turns the open pages at once and stays for the next start
   await page.getByRole('button', { name: 'Menu' }).click();
   await page.getByRole('button', { name: 'Notifications' }).click();
   await expect(page.getByRole('heading', { name: 'Notifications' })).toBeVisible();
-  await page.evaluate(() => document.querySelector<HTMLElement & { open(): Promise<boolean> }>('ion-menu')!.open());
+  await openMenu(page);
   await page.getByRole('radio', { name: 'العربية' }).click();
   await expect(page.getByRole('heading', { name: 'الإشعارات' })).toBeVisible();
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
@@ -61,12 +62,7 @@ test('the terms open in the language in force', async ({ hospital, openApp, page
   expect(terms.url()).toBe(`${hospital.address}static/tos/ar.html`);
 });
 
-test('a slide opens its web page, and nothing that would run inside the app', async ({
-  hospital,
-  openApp,
-  page,
-  context,
-}) => {
+test('a slide opens nothing that would run inside the app', async ({ hospital, openApp, page, context }) => {
   const { slides } = hospital.state.content.configuration.profile;
   slides!.splice(0, slides!.length, {
     ...slides![0],
@@ -74,9 +70,11 @@ test('a slide opens its web page, and nothing that would run inside the app', as
     hyperlink: 'javascript:document.body.remove()',
   });
   await openApp();
+  const opened = context.waitForEvent('page');
   await page.getByText('Read more').click();
-  await expect(page.getByText('Welcome, Guest')).toBeVisible();
-  expect(context.pages()).toHaveLength(1);
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Terms' }).click();
+  await expect(await opened, 'the first page that opens').toHaveURL(/static\/tos/);
 });
 
 test('alert choices are saved on leaving, with all else as it was', async ({ hospital, openApp, page }) => {

@@ -1,6 +1,7 @@
 import { keepOneFacility } from '../hospital/content/content.ts';
 import { layoutFaults } from './support/layout-faults.ts';
 import { openPage } from './support/pages.ts';
+import { openMenu } from './support/open-menu.ts';
 import { expect, test } from './support/test.ts';
 import { watchCalls } from './support/watch-calls.ts';
 
@@ -196,7 +197,7 @@ test('questions lead to their answers, which follow the language at once', async
   const answer = page.locator('page-help-detail .card');
   await expect(answer).toHaveText(/^May I bring my children\? *Yes, unless/);
 
-  await page.evaluate(() => document.querySelector<HTMLElement & { open(): Promise<boolean> }>('ion-menu')!.open());
+  await openMenu(page);
   await page.getByRole('radio', { name: 'العربية' }).click();
   await expect(answer).toHaveText(/^ *نعم، ما لم/);
 });

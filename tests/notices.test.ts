@@ -1,10 +1,9 @@
-import { openPage, pageNames } from './support/pages.ts';
+import { openPage } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
 
 test('a notice takes the last one’s place and leaves the buttons free', async ({ hospital, openApp, page }) => {
   await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
   await openApp({ signedInAs: 'Daniel Brooks' });
-  await pageNames(page);
   await openPage(page, 'DrConfirmation', {
     type: 'C',
     resId: 'R101',

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openPage, pushPage } from './support/pages.ts';
+import { openMenu } from './support/open-menu.ts';
 import { expect, test } from './support/test.ts';
 
 /** Signs in from the number page. */
@@ -294,7 +295,7 @@ test('the walk-through goes picture by picture and ends at the home page', async
   await expect(ways).toHaveText(['Skip', 'Next']);
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(ways).toHaveText(['Previous', 'Go To App', 'Next']);
-  await page.evaluate(() => document.querySelector<HTMLElement & { open(): Promise<boolean> }>('ion-menu')!.open());
+  await openMenu(page);
   await page.getByRole('radio', { name: 'العربية' }).click();
   await expect(page.getByText('الدخول أو إنشاء حساب')).toBeInViewport();
   for (let picture = 2; picture < 13; picture++) await page.getByRole('button', { name: 'Next' }).click();

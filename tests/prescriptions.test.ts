@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { drawn } from './support/drawn.ts';
 import { expect, test } from './support/test.ts';
 
 async function openPrescriptions(page: Page) {
@@ -41,7 +42,7 @@ test('a late answer never shows one patient’s medicines as another’s', async
 
   const late = page.waitForResponse('**/prescriptions');
   answerForAmal();
-  await (await late).finished();
+  await drawn(page, late);
   await expect(page.locator('loading-rows')).toBeVisible();
   await expect(page.getByText('No prescriptions yet')).toHaveCount(0);
   answerForSami();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { pinchOut } from './support/pinch.ts';
+import { drawn } from './support/drawn.ts';
 import { expect, test, type AppStart } from './support/test.ts';
 
 type OpenApp = (start: AppStart) => Promise<unknown>;
@@ -54,7 +55,7 @@ test('what shows is the report that was reached last, however late an answer com
   await page.getByRole('button', { name: 'Previous report' }).click();
   await expect(result(page, 'Ferritin')).toBeVisible();
   release();
-  await lateAnswer;
+  await drawn(page, lateAnswer);
   await expect(result(page, 'TSH')).toHaveCount(0);
 
   hospital.fail('files', 500, { message: 'The laboratory is closed.' });

@@ -1,6 +1,7 @@
 import { devices, type Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
 import { openPage } from './support/pages.ts';
+import { drawn } from './support/drawn.ts';
 import { expect, test } from './support/test.ts';
 
 type OpenApp = (start: { language: 'en'; signedInAs: string }) => Promise<unknown>;
@@ -34,7 +35,7 @@ test('reports come page by page, each under its patient’s name', async ({ hosp
   await expect(rows).toHaveText(samis.slice(0, 15));
   const late = page.waitForResponse('**/visits/reports');
   release();
-  await (await late).finished();
+  await drawn(page, late);
   await expect(page.getByRole('heading', { name: 'Mr. Sami Karim' })).toBeVisible();
   await expect(rows).toHaveText(samis.slice(0, 15));
 
