@@ -12,7 +12,7 @@ import { Opener } from '../services/opener';
       contentId="stack"
       [entries]="resource.pages"
       [policies]="['tos', 'pp']"
-      (chosen)="gotoPage($event)"
+      (chosen)="navigation.gotoPage($event)"
       (opened)="opener.openPolicy($event)"
     >
       <footer>V {{ resource.versionNumber }}</footer>
@@ -33,21 +33,5 @@ import { Opener } from '../services/opener';
 export class SideMenu {
   protected readonly resource = inject(Resource);
   protected readonly opener = inject(Opener);
-  private readonly navigation = inject(MainNavigation);
-
-  protected gotoPage(menuId: string) {
-    const signedIn = this.resource.checkLoginStatus();
-    switch (menuId) {
-      case 'mnu_home':
-        return void this.navigation.returnHome();
-      case 'mnu_todo':
-        return void (signedIn ? this.navigation.push('Todo') : this.navigation.signInFirst('TOD'));
-      case 'mnu_account':
-        return void (signedIn ? this.navigation.push('MyAccount') : this.navigation.signInFirst());
-      case 'mnu_preferences':
-        return void this.navigation.push('Preferences');
-      case 'mnu_help':
-        return void this.navigation.push('Help');
-    }
-  }
+  protected readonly navigation = inject(MainNavigation);
 }

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import type { MenuEntry } from './menu-entries';
 import { Navigation } from './navigation';
 
 /** For what stands beside the pages, like the side menu: it leaves a page together with its tabs. */
@@ -6,5 +7,12 @@ import { Navigation } from './navigation';
 export class MainNavigation extends Navigation {
   protected override get element() {
     return this.stack.main;
+  }
+
+  /** Where a tap on an entry of the side menu leads. */
+  async gotoPage({ page, personal, code }: MenuEntry) {
+    if (page === 'NewHome') await this.returnHome();
+    else if (personal && !this.resource.checkLoginStatus()) await this.signInFirst(code);
+    else await this.push(page);
   }
 }

@@ -4,7 +4,7 @@ import { PopoverController } from '@ionic/angular/popover-controller';
 import type { Pages } from '../app/pages';
 import { Resource } from '../pages/resource/resource';
 import { NativeToast } from '../platform/native-toast';
-import type { PageCode } from '../records/pages';
+import type { PageCode } from './page-codes';
 import { PageStack } from './page-stack';
 
 export type PageName = keyof Pages;
@@ -26,7 +26,7 @@ export const PAGES = new InjectionToken<Record<PageName, () => Promise<Type<obje
 @Injectable({ providedIn: 'root' })
 export class Navigation {
   private readonly pages = inject(PAGES);
-  private readonly resource = inject(Resource);
+  protected readonly resource = inject(Resource);
   protected readonly stack = inject(PageStack);
   private readonly modals = inject(ModalController);
   private readonly popovers = inject(PopoverController);

@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonMenu } from '@ionic/angular/ion-menu';
-import { type MenuEntry, Resource } from '../../pages/resource/resource';
+import { Resource } from '../../pages/resource/resource';
 import type { LabelKey } from '../../records/labels';
 import { ContentSync } from '../../services/content-sync';
+import type { MenuEntry } from '../../services/menu-entries';
 import type { Policy } from '../../services/opener';
 import { Icon } from '../icon';
 
@@ -20,8 +21,7 @@ export class Menu {
   readonly contentId = input.required<string>();
   readonly entries = input.required<MenuEntry[]>();
   readonly policies = input.required<Policy[]>();
-  /** The `menuId` of the tapped entry. */
-  readonly chosen = output<string>();
+  readonly chosen = output<MenuEntry>();
   readonly opened = output<Policy>();
   /** Everything shows in another language. */
   readonly switched = output();

@@ -1,6 +1,6 @@
 import type { IconName } from '../../components/icon';
 import type { LabelKey } from '../../records/labels';
-import type { PageCode } from '../../records/pages';
+import type { PageCode } from '../../services/page-codes';
 
 interface HomeEntry {
   code: PageCode;

@@ -2,16 +2,15 @@ import { Directive, inject } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { Page } from '../../components/page';
 import { SplashScreen } from '../../platform/splash-screen';
-import type { PageCode } from '../../records/pages';
 import { ContentSync } from '../../services/content-sync';
 import { Dialogs } from '../../services/dialogs';
 import { FacilityWays } from '../../services/facility-ways';
 import { HospitalAlerts } from '../../services/hospital-alerts';
 import { Navigation } from '../../services/navigation';
 import { Opener } from '../../services/opener';
+import { type Destination, destinationOf, type PageCode } from '../../services/page-codes';
 import { PageStack } from '../../services/page-stack';
 import { Resource } from '../resource/resource';
-import { type Destination, OPEN, PENDING, PERSONAL } from './destinations';
 
 /** How often the page looks whether the return to it has ended, in milliseconds. */
 const HANDOFF_POLL = 100;
@@ -70,13 +69,11 @@ export abstract class HomePage {
     await this.contentSync.restoreRest();
     // Every way from here starts at the first facility; the facility chooser may change that.
     this.resource.chooseFacility();
-    const signedIn = this.resource.checkLoginStatus();
-    const personal = PERSONAL[code];
-    if (personal && signedIn) this.open(personal);
-    else if (personal) void this.navigation.signInFirst(code);
+    const destination = destinationOf(code);
+    if (destination?.personal && !this.resource.checkLoginStatus()) void this.navigation.signInFirst(code);
     else if (code === 'ABT') void this.facilities.openAbout();
     else if (code === 'BOK') void this.facilities.openBooking();
-    else this.open(OPEN[code] ?? this.offersPage(code));
+    else this.open(destination ?? this.offersPage(code));
   }
 
   protected openSignIn() {
@@ -101,16 +98,17 @@ export abstract class HomePage {
   protected checkNav() {
     if (!this.resource.checkLoginStatus()) return;
     const code = this.resource.activePage;
-    const pending = code && PENDING[code];
-    if (!pending) return;
+    const destination = code && destinationOf(code);
+    if (!destination) return;
     this.resource.activePage = null;
-    const fields = pending.withContext ? (this.resource.sessionContext ?? {}) : pending.fields;
-    if (pending.withContext) this.resource.sessionContext = null;
-    this.open({ page: pending.page, fields });
+    this.open(destination);
   }
 
   private open(destination: Destination | undefined) {
-    if (destination) void this.navigation.push(destination.page, destination.fields);
+    if (!destination) return;
+    const { page, fields, withContext } = destination;
+    void this.navigation.push(page, withContext ? (this.resource.sessionContext ?? {}) : fields);
+    if (withContext) this.resource.sessionContext = null;
   }
 
   /** An only group of offers opens at once, several are shown first. */

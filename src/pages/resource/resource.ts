@@ -15,23 +15,17 @@ import type {
 } from '../../records/content';
 import { completeLabels, type Labels } from '../../records/labels';
 import type { OlderCatalogue } from '../../records/older-catalogue';
-import type { PageCode } from '../../records/pages';
 import type { DeviceInfo, LinkedPatient, PersonContext, RepositoryAccess } from '../../records/person';
 import { ServiceFailure } from '../../records/service';
 import { Dialler } from '../../platform/dialler';
 import { NativeToast } from '../../platform/native-toast';
 import { SETTINGS } from '../../platform/settings';
+import type { MenuEntry } from '../../services/menu-entries';
+import type { PageCode } from '../../services/page-codes';
 import { tidyList } from '../../services/tidy-list';
 import { dateText } from './dates';
 import { initials } from './initials';
 import { codeName, type Id, listingsOf, localizedName, sameId } from './lookups';
-
-export interface MenuEntry {
-  title: string;
-  /** The name of the entry's icon. */
-  url: 'help' | 'home' | 'tasks' | 'person' | 'settings';
-  menuId: string;
-}
 
 /** What all pages share: build settings, the hospital's content, the language, the signed-in person. */
 @Injectable({ providedIn: 'root' })

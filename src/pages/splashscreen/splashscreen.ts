@@ -6,11 +6,12 @@ import { StartScreen, type StartState } from '../../components/start-screen/star
 import { SETTINGS } from '../../platform/settings';
 import type { DirectiveUses } from '../../services/content-context';
 import { ContentSync } from '../../services/content-sync';
-import { Navigation } from '../../services/navigation';
+import { MainNavigation } from '../../services/main-navigation';
+import type { MenuEntry } from '../../services/menu-entries';
 import { Opener, type Policy } from '../../services/opener';
 import { PageStack } from '../../services/page-stack';
 import { SilentSignIn } from '../../services/silent-sign-in';
-import { type MenuEntry, Resource } from '../resource/resource';
+import { Resource } from '../resource/resource';
 import { AlertListener } from './alert-listener';
 
 /** The older pages know neither insurance nor frequent questions. */
@@ -30,7 +31,7 @@ export class SplashScreen {
   private readonly settings = inject(SETTINGS);
   private readonly content = inject(ContentSync);
   private readonly alerts = inject(AlertListener);
-  private readonly navigation = inject(Navigation);
+  protected readonly navigation = inject(MainNavigation);
   private readonly stack = inject(PageStack);
   private readonly opener = inject(Opener);
   private readonly menu = inject(MenuController);
@@ -77,23 +78,8 @@ export class SplashScreen {
   protected getLocalData() {
     this.pages = this.resource.pages
       .filter(({ menuId }) => menuId !== 'mnu_help')
-      .map((entry) => (entry.menuId === 'mnu_todo' ? { ...entry, title: 'My actions' } : entry));
+      .map((entry) => (entry.menuId === 'mnu_todo' ? { ...entry, title: 'My actions', personal: false } : entry));
     this.alerts.checkForNotifications();
-  }
-
-  protected gotoPage(menuId: string) {
-    switch (menuId) {
-      case 'mnu_home':
-        return void this.navigation.returnHome();
-      case 'mnu_account':
-        return void (this.resource.checkLoginStatus()
-          ? this.navigation.push('MyAccount')
-          : this.navigation.signInFirst());
-      case 'mnu_preferences':
-        return void this.navigation.push('Preferences');
-      case 'mnu_todo':
-        return void this.navigation.push('Todo');
-    }
   }
 
   protected openPolicy(policy: Policy) {

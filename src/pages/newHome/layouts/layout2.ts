@@ -5,7 +5,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { PlainBar } from '../../../components/home-bars/plain-bar';
 import { Icon } from '../../../components/icon';
 import type { LabelKey } from '../../../records/labels';
-import type { PageCode } from '../../../records/pages';
+import type { PageCode } from '../../../services/page-codes';
 import { tidyList } from '../../../services/tidy-list';
 import type { Entry } from './entry';
 import { HomeLayout } from './home-layout';
