@@ -7,6 +7,7 @@ beforeEach(() => vi.stubEnv('TZ', 'America/New_York'));
 afterEach(() => vi.unstubAllEnvs());
 
 const days = [{ name: 'Days', default: true }, { name: 'Weeks' }];
+const volumes = ['None', 'Over 1,000 ml'].map((text) => ({ localName: [{ text }] }));
 const frequencyApplicable = [{ Freqcode: 2, Freqdesc: 'Twice a day' }];
 
 test.each<[string, Partial<FormSection>, string, Partial<FormTopic>?]>([
@@ -19,6 +20,11 @@ test.each<[string, Partial<FormSection>, string, Partial<FormTopic>?]>([
   ['a period in another unit', { type: 'timePeriod', selected: 3, dropdownOptionSelected: 'Weeks' }, '3  Weeks'],
   ['a frequency', { type: 'segment', selected: '2' }, 'Twice a day', { frequencyApplicable } as object],
   ['an unknown frequency', { type: 'segment', selected: '9' }, '', { frequencyApplicable } as object],
+  [
+    'ticked options, whose texts may hold commas',
+    { type: 'check', answer: volumes, selected: 'Over 1,000 ml,None' },
+    'Over 1,000 ml, None',
+  ],
   ['earlier results', { type: 'resultLinked', selected: [{ resultNum: 5.1, normalcyInd: 'H' }] }, '5.1'],
 ])('%s', (_, section, words, topic = {}) => {
   const entry = { noteContent: {} } as FormEntry;

@@ -33,8 +33,6 @@ export function answerWords(section: FormSection, topic: FormTopic, entry: FormE
       return tidyList(selected as LinkedResult[])
         .map(({ resultNum }) => resultNum)
         .join(', ');
-    case 'check':
-      return stored.replace(/,(?=\S)/g, ', ');
     default:
       return answerText(section);
   }

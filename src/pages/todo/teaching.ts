@@ -1,9 +1,16 @@
 import type { TaskDetails } from '../../records/task';
 
+/** Pages of those places where a video’s id might stand as well. */
+const NO_VIDEOS = ['watch', 'embed', 'shorts', 'live', 'playlist', 'videoseries', 'feed', 'results'];
+
 /** The id of the video that a link leads to, if it leads to one of the places where the videos are. */
 export function getYoutubeId({ educationalvideo }: TaskDetails, domains: string[]): string | undefined {
-  const places = domains.map((domain) => domain.replaceAll('.', '\\.')).join('|');
-  return new RegExp(`(?:${places})/(?:watch\\?v=)?([\\w-]+)`).exec(String(educationalvideo ?? ''))?.[1];
+  const link = /^(?:https?:\/\/)?([^/?#]+)\/([^?#]*)\??([^#]*)/i.exec(String(educationalvideo ?? '').trim());
+  const [, host = '', path = '', query = ''] = link ?? [];
+  if (!domains.some((domain) => `.${host.toLowerCase()}`.endsWith(`.${domain}`))) return undefined;
+  const inPath = /^(?:(?:embed|shorts|live|v)\/)?([^/]+)\/?$/.exec(path)?.[1];
+  const id = new URLSearchParams(query).get('v') ?? inPath ?? '';
+  return /^[\w-]+$/.test(id) && !NO_VIDEOS.includes(id) ? id : undefined;
 }
 
 /** The addresses of the pictures; the list may come as a text. */

@@ -1,6 +1,7 @@
 import { dateText } from '../../pages/resource/dates';
 import type { FormSection } from '../../records/form';
 import { canBeAnswered } from './fields';
+import { tickedTexts } from './ticks';
 
 export const getDateOnly = dateText('DD MMM YY');
 export const getFormattedTime = dateText('hh:mm a');
@@ -19,5 +20,6 @@ export function answerText(section: FormSection): string {
   const { type, selected } = section;
   if (!canBeAnswered(section) || ['photo', 'file', 'draw'].includes(type)) return '';
   if (type === 'toggle') return selected === true ? 'Yes' : selected === false ? 'No' : String(selected ?? '');
+  if (type === 'check') return tickedTexts(section).join(', ');
   return DATES[type]?.(String(selected ?? '')) || [selected ?? ''].flat().join(', ');
 }

@@ -2,8 +2,9 @@ import { sameId } from '../../pages/resource/lookups';
 import type { DisplayCondition, FormTopic } from '../../records/form';
 import { codedField } from './fields';
 
-/** Whether a topic shows: its condition looks at a field of another topic. */
+/** Whether a topic shows: its condition, if it has one, looks at a field of another topic. */
 export function checkConditionalTopic(topics: FormTopic[], topic: FormTopic): boolean {
+  if (!topic.conditional) return true;
   const tested = topics.find(({ id }) => sameId(id, topic.conditionalTopicId));
   return !tested || checkConditional(tested, topic);
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { optionsOf, optionText } from '../../../services/forms/fields';
-import { checkBoxEv } from './check-list';
+import { checkBoxEv } from '../../../services/forms/ticks';
 import { FieldControl } from './field-control';
 
 /** Any number of a few options, each on a line of its own. */

@@ -14,8 +14,10 @@ import { pick, pickerOf, pickerValue } from './picked-dates';
         [value]="pickerValue(section())"
         [attr.aria-labelledby]="name()"
         (click)="picker.showPicker()"
+        [class.typed]="isTyped"
+        (keyup)="isTyped = true"
         (change)="pick(section(), picker.value)"
-        (blur)="picker.value = pickerValue(section())"
+        (blur)="isTyped = false; picker.value = pickerValue(section())"
         #picker
       />
       <span aria-hidden="true">
@@ -29,7 +31,7 @@ import { pick, pickerOf, pickerValue } from './picked-dates';
       grid-template-columns: minmax(0, 1fr);
     }
 
-    /* The browser writes dates in its own way: it shows only while one is picked. */
+    /* The browser writes dates in its own way: it shows only to those who type them. */
     span {
       position: absolute;
       inset: 1px;
@@ -44,7 +46,7 @@ import { pick, pickerOf, pickerValue } from './picked-dates';
       pointer-events: none;
     }
 
-    input:focus + span {
+    .typed + span {
       display: none;
     }
 
@@ -62,4 +64,5 @@ export class DateControl extends FieldControl {
   protected readonly pick = pick;
   protected readonly pickerOf = pickerOf;
   protected readonly pickerValue = pickerValue;
+  protected isTyped = false;
 }

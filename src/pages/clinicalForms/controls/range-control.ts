@@ -7,19 +7,19 @@ import { getRoundedValue } from '../../../services/forms/numbers';
 import { FieldControl } from './field-control';
 import { painWord } from './pain-word';
 import { decreaseStep, increaseStep, rangeOf } from './range-steps';
+import { SpokenValue } from './spoken-value';
 
 /** A number between two limits, to slide to or to step to. The knob is hollow until there is an answer. */
 @Component({
   selector: 'range-control',
   templateUrl: 'range-control.html',
   styleUrl: 'range-control.css',
-  imports: [Icon, IonRange],
+  imports: [Icon, IonRange, SpokenValue],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class RangeControl extends FieldControl {
   protected readonly names = inject(FieldNames);
   protected readonly decreaseStep = decreaseStep;
-  protected readonly getRoundedValue = getRoundedValue;
   protected readonly increaseStep = increaseStep;
   protected readonly rangeOf = rangeOf;
 
@@ -28,6 +28,9 @@ export class RangeControl extends FieldControl {
     const value = hasAnswer(this.section()) ? Number(this.section().selected) : NaN;
     return Number.isNaN(value) ? undefined : value;
   }
+
+  /** The answer itself: the knob can't stand beyond the limits or between two steps, an answer can. */
+  protected readonly shownValue = () => getRoundedValue(this.value ?? rangeOf(this.section()).min);
 
   /** With one knob it is a number. A tap on the knob where it stands counts too. */
   protected slide(value: unknown) {
