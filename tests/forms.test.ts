@@ -160,6 +160,49 @@ test('the longest form is filled, read through and sent, with its pictures, file
   expect(hospital.calls('uploadImage'), 'each file once, and the failed one again').toHaveLength(5);
 });
 
+test('a form waits for a photo that is still being saved, also while its page is closed', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  const letGo = await holdPictures(page);
+  await openTasks(page);
+  await moveOn(page, 'Pain diary');
+  const slider = page.getByRole('slider');
+  await expect(slider).toHaveAttribute('aria-valuetext', 'No value yet');
+  await field(page, 'How strong is the pain').getByRole('button', { name: 'More' }).click();
+  await expect(slider).toHaveAttribute('aria-valuetext', '1');
+  await page.getByText('On some days').click();
+  await page.getByRole('button', { name: 'Your medicines' }).click();
+  await attach(page, 'A picture of the painful spot', 'Add Photo', 'src/assets/img/Doctor/doctor.png');
+  for (const name of ['Preview', 'Save Draft', 'Submit'])
+    await expect(page.getByRole('button', { name })).toBeDisabled();
+
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await letGo();
+  await moveOn(page, 'Pain diary');
+  await page.getByRole('button', { name: 'Your medicines' }).click();
+  await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('✓ Pain diary')).toBeVisible();
+  const task = hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'PAIN1')!;
+  const photo = task.noteContent!.topics!.flatMap(({ sections }) => sections!).find(({ type }) => type === 'photo')!;
+  expect(photo.selected).toEqual([expect.stringMatching(/^forms\/U1\//)]);
+});
+
+/** Lets the phone work on pictures until the answer is called. */
+async function holdPictures(page: Page) {
+  const letGo = await page.evaluateHandle(() => {
+    const { promise, resolve } = Promise.withResolvers<void>();
+    const create = window.createImageBitmap;
+    window.createImageBitmap = ((picture: Blob) => promise.then(() => create(picture))) as typeof create;
+    return resolve;
+  });
+  return () => letGo.evaluate((resolve) => resolve());
+}
+
 test('a photo in a draft is still there after a restart', async ({ hospital, openApp, page }) => {
   await openApp({ signedInAs: 'Amal Karim' });
   await openTasks(page);

@@ -120,12 +120,14 @@ test('whoever has left the question while it was sent hears of its end and stays
   keepOneFacility(hospital.state.content);
   await openApp({ language: 'en', signedInAs: 'Amal Karim' });
   await page.getByRole('button', { name: 'Contact us' }).click();
-  for (const [text, end] of [
-    [' ', 'Please write down your question first.'],
-    ['Is there a chapel?', 'We have your question'],
+  const question = page.getByLabel('How can we help you?');
+  for (const [refused, text, end] of [
+    ['', ' ', 'Please write down your question first.'],
+    [' ', 'Is there a chapel?', 'We have your question'],
   ]) {
     await page.getByRole('button', { name: 'Write to our help desk' }).click();
-    await page.getByLabel('How can we help you?').fill(text);
+    await expect(question).toHaveValue(refused);
+    await question.fill(text);
     const release = hospital.hold('enquiry');
     await page.getByRole('button', { name: 'Send' }).click();
     await pressBack();

@@ -70,6 +70,37 @@ test('answers stay through a refusal and through leaving the page', async ({ hos
   await expect(page.getByText('Welcome, Daniel Brooks')).toBeVisible();
 });
 
+test('answers stay with their patient, and a form that was only looked at shows what a relative has saved', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  const { tasks } = hospital.state;
+  const hers = structuredClone(tasks.find(({ noteTypeCode }) => noteTypeCode === 'DIABETES')!);
+  tasks.push(Object.assign(hers, { patientId: 'U4', taskDetails: { task_desc: 'Grace’s week' } }));
+  hers.noteContent!.topics!.push(null as never);
+  await openTasks(page);
+  await moveOn(page, 'Your week with diabetes');
+  await weight(page).fill('81.5');
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await moveOn(page, 'Grace’s week');
+  await expect(weight(page)).toHaveValue('');
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await pressBack();
+
+  const fields = hers.noteContent!.topics!.flatMap((topic) => topic?.sections ?? []);
+  fields.find(({ domainCode }) => domainCode === 'SYSWEIGHT')!.selected = 60;
+  await openTasks(page);
+  await moveOn(page, 'Grace’s week');
+  await expect(weight(page)).toHaveValue('60');
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await moveOn(page, 'Your week with diabetes');
+  await expect(weight(page)).toHaveValue('81.5');
+});
+
 test('one task is moved at a time, wherever the user goes meanwhile', async ({
   hospital,
   openApp,

@@ -53,8 +53,12 @@ test('feedback that the hospital didn’t take is still there, and is given once
 }) => {
   const { visits: all, feedback } = hospital.state.charts.of('U1');
   const [{ encounterId, admnDate }] = all;
+  const sami = hospital.state.charts.of('U2');
   const question = ask('radio', 'Would you come again?', { answer: options('Yes', 'No') });
   feedback.set(encounterId, { feedbackForm: { topics: [{ topic: 'Your visit', sections: [question] }] } });
+  // His visit has the same number.
+  sami.visits[0].encounterId = encounterId;
+  sami.feedback.set(encounterId, structuredClone(feedback.get(encounterId)!));
   await openApp({ signedInAs: 'Amal Karim' });
   await openVisits(page);
   const strip = visits(page).first().getByRole('button', { name: 'How was your visit?' });
@@ -66,6 +70,11 @@ test('feedback that the hospital didn’t take is still there, and is given once
   await expect(page.getByText('Please try again in an hour.')).toBeVisible();
 
   hospital.restore('recordFeedback');
+  await page.locator('patient-strip').getByText('Sami').click();
+  await strip.click();
+  await expect(page.getByRole('radio', { name: 'Yes' })).not.toBeChecked();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.locator('patient-strip').getByText('Amal').click();
   await strip.click();
   await expect(page.getByRole('radio', { name: 'Yes' })).toBeChecked();
   await submit.click();

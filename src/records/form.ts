@@ -191,7 +191,7 @@ export interface TopicOutcome {
 }
 
 /** What a form closes with: filled, to be finished later, or left. */
-export type FormResult = FilledForm | FormDraft | { type?: undefined; text: 'closed' };
+export type FormResult = FilledForm | FormDraft | FormLeft;
 
 /** The entries are the ones that were handed in, with the answers in them. */
 export interface FilledForm {
@@ -204,6 +204,13 @@ export interface FilledForm {
 export interface FormDraft {
   data: FormEntry[];
   type: 'save';
+}
+
+export interface FormLeft {
+  type?: undefined;
+  text: 'closed';
+  /** There are new answers in the entries that were handed in, or some are still on their way there. */
+  hasAnswers: boolean;
 }
 
 /** Whom a form is about. */

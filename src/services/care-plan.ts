@@ -5,14 +5,15 @@ import type { FieldOutcome, FormDefinition, FormEntry } from '../records/form';
 import type { CarePlanTask, TaskUpdate } from '../records/task';
 import { BackEnd, replyList } from './back-end';
 import { Errands } from './errands';
-import { topicsOf } from './forms/fields';
-import { Session } from './session';
+import { tidyForm } from './forms/tidy-form';
+import { Unsent } from './unsent';
 
 /** What a change of any task is about: there is one at a time. */
 export const CARE_PLAN = 'care plan';
 
-/** Tells tasks apart. */
-export const taskKey = ({ taskId, taskSeqNo }: CarePlanTask) => `${taskId}/${taskSeqNo}`;
+/** Tells tasks apart: two patients may have one with the same number, and so may two lines of one plan. */
+export const taskKey = ({ patientId, taskId, taskSeqNo, taskdetailacsnno }: CarePlanTask) =>
+  [patientId, taskId, taskSeqNo, taskdetailacsnno].join('/');
 
 /** Says that a change of the task has reached the hospital. */
 export const taskNews = ({ taskDetails }: CarePlanTask) => `✓ ${taskDetails?.task_desc ?? ''}`;
@@ -30,28 +31,26 @@ export class CarePlan {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly errands = inject(Errands);
-  /** Forms that somebody has begun to fill and that haven't reached the hospital, by task. */
-  private readonly begun = new Map<string, FormDefinition>();
-
-  constructor() {
-    inject(Session).personLeft.subscribe(() => this.begun.clear());
-  }
+  /** Forms with answers, by task. */
+  private readonly unsent = new Unsent<FormDefinition | undefined>();
 
   async read(): Promise<CarePlanTask[]> {
     const path = `${this.resource.method_activity}/getPatientTasks`;
     const tasks = replyList(await this.backEnd.perform<CarePlanTask[]>('user', path));
-    for (const task of tasks) task.noteContent = this.begun.get(taskKey(task)) ?? task.noteContent;
+    for (const { noteContent } of tasks) tidyForm(noteContent);
     return tasks;
   }
 
-  /** Hands out the task's form to be filled, if it has one. What is entered is kept until the hospital has it. */
-  beginForm(task: CarePlanTask): FormEntry | undefined {
-    const { noteTypeCode: noteCode, noteContent } = task;
-    if (!noteContent || noteCode === '') return undefined;
-    const entry = { noteCode, noteContent };
-    // One that can't be read must not stand in the way of a better one.
-    if (topicsOf(entry).length) this.begun.set(taskKey(task), noteContent);
-    return entry;
+  /** The task's form, if it has one, as far as it has been filled. */
+  formOf(task: CarePlanTask): FormEntry | undefined {
+    const { noteTypeCode: noteCode } = task;
+    const noteContent = this.unsent.of(taskKey(task)) ?? task.noteContent;
+    return noteContent && noteCode !== '' ? { noteCode, noteContent } : undefined;
+  }
+
+  /** Keeps a form that was left with answers in it. One that was only looked at may change at the hospital. */
+  keepForm(task: CarePlanTask, { noteContent }: FormEntry) {
+    this.unsent.keep(taskKey(task), noteContent);
   }
 
   update(task: CarePlanTask, { newStatus, entry, outcomes }: TaskChange) {
@@ -77,10 +76,10 @@ export class CarePlan {
       subject: CARE_PLAN,
       deed: taskKey(task),
       news: taskNews(task),
-      send: async () => {
-        await this.backEnd.perform('user', `${method_activity}/updateTaskStatus`, { taskUpdates: [update] });
-        this.begun.delete(taskKey(task));
-      },
+      send: () =>
+        this.unsent.send(taskKey(task), entry?.noteContent, () =>
+          this.backEnd.perform('user', `${method_activity}/updateTaskStatus`, { taskUpdates: [update] }),
+        ),
     });
   }
 }

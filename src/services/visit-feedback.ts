@@ -6,9 +6,11 @@ import type { Visit } from '../records/visit';
 import { BackEnd } from './back-end';
 import { Dialogs } from './dialogs';
 import { Errands } from './errands';
-import { Session } from './session';
+import { tidyForm } from './forms/tidy-form';
+import { Unsent } from './unsent';
 
-const feedbackSubject = ({ encounterId }: Visit) => `feedback/${encounterId}`;
+/** Two patients may have a visit with the same number. */
+const feedbackSubject = ({ patientId, encounterId }: Visit) => `feedback/${patientId}/${encounterId}`;
 
 /** What patients say about their visits. */
 @Injectable({ providedIn: 'root' })
@@ -17,12 +19,8 @@ export class VisitFeedbacks {
   private readonly backEnd = inject(BackEnd);
   private readonly dialogs = inject(Dialogs);
   private readonly errands = inject(Errands);
-  /** Filled forms that the hospital hasn't taken yet, by visit: nobody fills in the same twice. */
-  private readonly kept = new Map<string, FormDefinition>();
-
-  constructor() {
-    inject(Session).personLeft.subscribe(() => this.kept.clear());
-  }
+  /** Filled forms, by visit. */
+  private readonly unsent = new Unsent<FormDefinition | null>();
 
   isSending(visit: Visit): boolean {
     return this.errands.isRunning(feedbackSubject(visit));
@@ -34,21 +32,23 @@ export class VisitFeedbacks {
     const feedback = await this.dialogs.whileLoading(this.resource.labels.msg_loading_form, () =>
       this.perform<VisitFeedback>('getFeedback', { patientId, encounterId }),
     );
-    const kept = this.kept.get(encounterId);
-    return kept && !feedback?.isComplete ? { feedbackForm: kept } : (feedback ?? {});
+    const kept = this.unsent.of(feedbackSubject(visit));
+    if (kept && !feedback?.isComplete) return { feedbackForm: kept };
+    tidyForm(feedback?.feedbackForm);
+    return feedback ?? {};
   }
 
   send(visit: Visit & FormPatient, filled: FilledForm) {
     const { labels } = this.resource;
     const body = feedbackBody(visit, filled);
-    if (body.form.clinicalNote) this.kept.set(visit.encounterId, body.form.clinicalNote);
+    const subject = feedbackSubject(visit);
     return this.errands.run({
-      subject: feedbackSubject(visit),
+      subject,
       news: labels.msg_feedback_success,
-      send: async () => {
-        await this.dialogs.whileLoading(labels.msg_saving_form, () => this.perform('recordFeedback', body));
-        this.kept.delete(visit.encounterId);
-      },
+      send: () =>
+        this.unsent.send(subject, body.form.clinicalNote, () =>
+          this.dialogs.whileLoading(labels.msg_saving_form, () => this.perform('recordFeedback', body)),
+        ),
     });
   }
 

@@ -9,6 +9,7 @@ import type { Visit } from '../../records/visit';
 import { Dialogs } from '../../services/dialogs';
 import { FormAttachments } from '../../services/forms/attachments';
 import { markAnswers, missingFields } from '../../services/forms/checks';
+import { ComingAnswers } from '../../services/forms/coming-answers';
 import { FieldNames } from '../../services/forms/field-names';
 import { topicsOf } from '../../services/forms/fields';
 import { filledForm } from '../../services/forms/outcomes';
@@ -21,6 +22,11 @@ import { enteredAnswers } from './entered-answers';
 import { FormTopics } from './form-topics';
 import type { ClosesWith } from '../../services/navigation';
 
+const MISSING_FILES = [
+  'Some pictures or files are missing',
+  'They were added on another phone, or before you signed out. Please add them again.',
+] as const;
+
 /**
  * Lets a patient fill the forms that are handed in. The answers stand in those same records, also when the page closes
  * without a result. Closes with a `FormResult`.
@@ -31,7 +37,7 @@ import type { ClosesWith } from '../../services/navigation';
   styleUrl: 'clinicalForms.css',
   imports: [UI, FormHeader, FormTopics, VisitHeader],
   hostDirectives: [Page],
-  providers: [FieldNames],
+  providers: [ComingAnswers, FieldNames],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ClinicalForms implements OnInit, DoCheck {
@@ -50,6 +56,7 @@ export class ClinicalForms implements OnInit, DoCheck {
 
   protected readonly resource = inject(Resource);
   protected readonly open = new OpenTopic();
+  protected readonly coming = inject(ComingAnswers);
   private readonly names = inject(FieldNames);
   private readonly attachments = inject(FormAttachments);
   private readonly dialogs = inject(Dialogs);
@@ -74,10 +81,12 @@ export class ClinicalForms implements OnInit, DoCheck {
     try {
       // Sent back empty, a form that can't be read would count as filled.
       if (!this.concept.some((entry) => topicsOf(entry).length)) throw new ServiceFailure();
-      await Promise.all([this.names.read(), this.attachments.dropLost(this.concept)]);
+      await this.names.read();
+      const isWhole = await this.attachments.restore(this.concept);
       processForm(this.concept, this.patient?.patientInfo);
       this.form = this.concept;
       this.answersAtStart = this.answers();
+      if (!isWhole) void this.tell(...MISSING_FILES);
     } catch (error) {
       this.failure = error;
     }
@@ -91,13 +100,21 @@ export class ClinicalForms implements OnInit, DoCheck {
     return this.form?.findLast(({ team }) => team)?.team;
   }
 
+  /** Whether everything is there that goes with the form. */
+  protected get isReady() {
+    return !!this.form && !this.btnDisabled && !this.coming.areAny;
+  }
+
   protected async close() {
-    if (this.form && this.answers() !== this.answersAtStart && !(await this.confirmClose())) return;
-    await this.closeWith({ text: 'closed' });
+    const hasAnswers = !!this.form && (this.coming.areAny || this.answers() !== this.answersAtStart);
+    if (hasAnswers && !(await this.confirmClose())) return;
+    await this.closeWith({ text: 'closed', hasAnswers });
   }
 
   protected async saveDraft() {
-    await this.closeWith({ data: this.form!, type: 'save' });
+    const data = this.form!;
+    await this.coming.wait(() => this.attachments.storeDrawings(data));
+    await this.closeWith({ data, type: 'save' });
   }
 
   protected async previewForm() {
@@ -109,7 +126,7 @@ export class ClinicalForms implements OnInit, DoCheck {
   /** Hands the form back once, if nothing is missing and everything that belongs to it has arrived at the hospital. */
   protected async checkFormBeforeSubmit() {
     const { form } = this;
-    if (!form || this.btnDisabled) return;
+    if (!form || !this.isReady) return;
     this.btnDisabled = true;
     markAnswers(form);
     if (missingFields(form, this.isDrawn).length) {

@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { EnquiryBody } from '../../records/enquiry';
-import { BackEnd } from '../../services/back-end';
 import { Dialogs } from '../../services/dialogs';
+import { Enquiries, enquirySubject } from '../../services/enquiries';
 import { Errands } from '../../services/errands';
 import { Navigation } from '../../services/navigation';
 import { Resource } from '../resource/resource';
@@ -16,21 +16,25 @@ import { Resource } from '../resource/resource';
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class EnquiryForm {
+export class EnquiryForm implements OnInit {
   facilityId?: string;
 
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
-  private readonly backEnd = inject(BackEnd);
+  private readonly enquiries = inject(Enquiries);
   private readonly errands = inject(Errands);
   private readonly dialogs = inject(Dialogs);
 
-  protected mobileNumber = this.resource.person_context.mobileNo;
-  protected email = this.resource.person_context.emailId;
-  protected enquiry = '';
+  protected form!: EnquiryBody;
+
+  ngOnInit() {
+    const { facilityId } = this;
+    const { mobileNo: mobile, emailId: email } = this.resource.person_context;
+    this.form = { mobile, email, enquiry: '', facilityId, ...this.enquiries.unsentTo(facilityId) };
+  }
 
   get subject() {
-    return `enquiry/${this.facilityId}`;
+    return enquirySubject(this.facilityId);
   }
 
   protected get isSending() {
@@ -38,16 +42,8 @@ export class EnquiryForm {
   }
 
   protected async sendEnquiry() {
-    const { mobileNumber: mobile, email, enquiry, facilityId, subject } = this;
-    const { labels, method_services } = this.resource;
-    const body: EnquiryBody = { mobile, email, enquiry, facilityId };
-    const sent = await this.errands.run({
-      subject,
-      news: labels.msg_tst_enq,
-      send: () => this.backEnd.perform('user', `${method_services}/enquiry`, body),
-    });
-    if (!sent) return;
+    if (!(await this.enquiries.send({ ...this.form }))) return;
     await this.navigation.pop();
-    void this.dialogs.toast(labels.msg_tst_enq);
+    void this.dialogs.toast(this.resource.labels.msg_tst_enq);
   }
 }

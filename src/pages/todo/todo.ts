@@ -86,7 +86,7 @@ export class Todo implements OnInit {
   }
 
   private async fillForm(task: CarePlanTask, newStatus: string): Promise<TaskChange | undefined> {
-    const form = this.carePlan.beginForm(task);
+    const form = this.carePlan.formOf(task);
     if (!form) return { newStatus };
     const result = await this.navigation.modal('ClinicalForms', {
       concept: [form],
@@ -96,6 +96,7 @@ export class Todo implements OnInit {
     if (result?.type === 'submit') return { newStatus, entry: result.data[0], outcomes: result.outcome };
     // A draft leaves the task where it is.
     if (result?.type === 'save') return { newStatus: task.currentStatus, entry: result.data[0] };
+    if (result?.hasAnswers) this.carePlan.keepForm(task, form);
     return undefined;
   }
 

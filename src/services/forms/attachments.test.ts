@@ -68,14 +68,23 @@ test('while a part hasn’t arrived no answer changes, and another try sends onl
   expect((await sentTexts()).toSorted()).toEqual(['foot', 'knee', 'knee']);
 });
 
-test('a draft finds its files after a restart, and forgets those that this phone doesn’t have', async () => {
-  const { keep } = restart();
+test('a draft finds its files and drawings after a restart, and tells of those that this phone doesn’t have', async () => {
+  const { attachments: before, keep } = restart();
   const photos: FormSection = { type: 'photo', codify: 'N', selectedPic: [await keep('knee'), 'of another phone'] };
   const files: FormSection = { type: 'file', codify: 'N', selectedFile: ['of another phone'] };
   const [here] = photos.selectedPic!;
 
+  const signature: FormSection = { type: 'draw', codify: 'N' };
+  before.keepDrawing(signature, { strokes: [], width: 300, picture: `data:image/png;base64,${btoa('name')}` });
+  await before.storeDrawings(formOf(signature));
+
   const { attachments } = restart();
-  await attachments.dropLost(formOf(photos, files));
+  const draft = JSON.parse(JSON.stringify(signature)) as FormSection;
+  expect(await attachments.restore(formOf(draft))).toBe(true);
+  await attachments.upload(formOf(draft), 'U1');
+  expect(draft.selected).toBe('forms/name');
+
+  expect(await attachments.restore(formOf(photos, files))).toBe(false);
   expect(photos.selectedPic).toEqual([here]);
   expect(files).not.toHaveProperty('selectedFile');
   await attachments.upload(formOf(photos), 'U1');

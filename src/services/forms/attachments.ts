@@ -40,22 +40,47 @@ export class FormAttachments {
   clearDrawing(section: FormSection) {
     this.drawings.delete(section);
     delete section.selected;
+    delete section.selectedPic;
   }
 
-  /** Forgets pictures and files that this phone doesn't have: another one took them, or somebody has signed out since. */
-  async dropLost(entries: FormEntry[]): Promise<void> {
+  /** Lets the drawings wait on this phone as pictures do: a draft brings them back. */
+  async storeDrawings(entries: FormEntry[]): Promise<void> {
     for (const section of fieldsOf(entries)) {
-      for (const key of ['selectedPic', 'selectedFile'] as const) {
-        const references = tidyList(section[key]);
-        const areThere = await Promise.all(references.map((reference) => this.isThere(reference)));
-        if (areThere.includes(true)) section[key] = references.filter((_, index) => areThere[index]);
-        else delete section[key];
-      }
+      const drawing = this.drawings.get(section);
+      if (drawing) section.selectedPic = [await this.files.keep(new Blob([JSON.stringify(drawing)]))];
     }
   }
 
-  private isThere(reference: string): Promise<boolean> {
-    return this.files.read(reference).then(Boolean, () => true);
+  /**
+   * Gets ready what waits on this phone, and forgets what doesn't: another one took it, or somebody has signed out since.
+   * Answers false if something of that was never sent.
+   */
+  async restore(entries: FormEntry[]): Promise<boolean> {
+    let isWhole = true;
+    for (const section of fieldsOf(entries)) {
+      for (const key of ['selectedPic', 'selectedFile'] as const) {
+        const references = tidyList(section[key]);
+        const areThere = await Promise.all(references.map((reference) => this.isThere(reference, section)));
+        if (areThere.includes(true)) section[key] = references.filter((_, index) => areThere[index]);
+        else delete section[key];
+        const sent = [section.selected || []].flat();
+        if (areThere.includes(false) && sent.length < references.length) isWhole = false;
+      }
+    }
+    return isWhole;
+  }
+
+  private async isThere(reference: string, section: FormSection): Promise<boolean> {
+    const isDrawing = section.type === 'draw';
+    try {
+      const file = await this.files.read(reference);
+      if (file && isDrawing && !this.drawings.has(section))
+        this.drawings.set(section, JSON.parse(await file.text()) as Drawing);
+      return !!file;
+    } catch {
+      // A picture may be readable later; without its strokes, a drawing is none.
+      return !isDrawing;
+    }
   }
 
   /** Sends everything at once. The answers change when all of it has arrived, and not at all if something hasn't. */
@@ -72,7 +97,9 @@ export class FormAttachments {
       const earlier = Array.isArray(section.selected) ? (section.selected as string[]) : [];
       section.selected = section.type === 'draw' ? paths[index][0] : [...new Set([...earlier, ...paths[index]])];
     });
-    await this.files.release(fields.flatMap(({ references }) => references));
+    await this.files.release(
+      fields.flatMap(({ section, references }) => [...references, ...tidyList(section.selectedPic)]),
+    );
   }
 
   /** A drawing is its own reference. */
@@ -90,11 +117,13 @@ export class FormAttachments {
   }
 
   private pathOf(reference: string, section: FormSection, patientId: string): Promise<string> {
-    let path = this.paths.get(reference);
+    // Two patients may make the same drawing.
+    const name = `${patientId}/${reference}`;
+    let path = this.paths.get(name);
     if (!path) {
       path = this.send(reference, section, patientId);
-      this.paths.set(reference, path);
-      path.catch(() => this.paths.delete(reference));
+      this.paths.set(name, path);
+      path.catch(() => this.paths.delete(name));
     }
     return path;
   }

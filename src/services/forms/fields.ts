@@ -1,18 +1,21 @@
 import { sameId } from '../../pages/resource/lookups';
 import type { FormAnswer, FormControls, FormEntry, FormSection, FormTopic } from '../../records/form';
-import { tidyList } from '../tidy-list';
 
 /** The list itself: repeats are put into it. */
-export const topicsOf = ({ noteContent }: FormEntry): FormTopic[] =>
-  Array.isArray(noteContent?.topics) ? noteContent.topics : [];
+export const topicsOf = ({ noteContent }: FormEntry): FormTopic[] => listOf(noteContent?.topics);
 
-export const sectionsOf = ({ sections }: FormTopic): FormSection[] => tidyList(sections);
+export const sectionsOf = ({ sections }: FormTopic): FormSection[] => listOf(sections);
 
 /** Where a field keeps its options and limits. */
 export const controlsOf = (section: FormSection): FormControls =>
   (section.codify === 'Y' ? section.domainControls : section) ?? {};
 
-export const optionsOf = (section: FormSection): FormAnswer[] => tidyList(controlsOf(section).answer);
+export const optionsOf = (section: FormSection): FormAnswer[] => listOf(controlsOf(section).answer);
+
+/** What should be a list may be anything; what is in it was tidied as the form arrived. */
+function listOf<Entry>(value: Entry[] | undefined): Entry[] {
+  return Array.isArray(value) ? value : [];
+}
 
 /** What an option says, and what `selected` holds once it is chosen. */
 export const optionText = ({ localName }: FormAnswer) => String(localName?.[0]?.text ?? '');

@@ -1,5 +1,6 @@
-import { Directive, input } from '@angular/core';
+import { Directive, inject, input } from '@angular/core';
 import type { FormEntry, FormSection, FormTopic } from '../../../records/form';
+import { ComingAnswers } from '../../../services/forms/coming-answers';
 
 /** What every control is given: the field that it answers, by writing into that record, and where the field stands. */
 @Directive()
@@ -9,9 +10,16 @@ export abstract class FieldControl {
   readonly entry = input.required<FormEntry>();
   /** Different for each field on the page: the id of the question above, and the name of buttons that belong together. */
   readonly name = input.required<string>();
+  private readonly coming = inject(ComingAnswers);
 
   /** Takes what was chosen from a list. One that was closed without a choice changes nothing. */
   protected choose(answer: FormSection['selected']) {
     if (answer !== undefined) this.section().selected = answer;
+  }
+
+  /** What doesn't answer the field at once goes through here, in every control: the form isn't sent before it has ended. */
+  protected answerLater(answer: (section: FormSection) => Promise<void>): Promise<void> {
+    const section = this.section();
+    return this.coming.wait(() => answer(section));
   }
 }

@@ -4,7 +4,6 @@ import { FileChooser } from '../../../platform/file-chooser';
 import { LocalFiles } from '../../../platform/local-files';
 import { Dialogs } from '../../../services/dialogs';
 import { tidyList } from '../../../services/tidy-list';
-import { Resource } from '../../resource/resource';
 import { FieldControl } from './field-control';
 
 /** Files that go with the form when it is sent. */
@@ -20,21 +19,17 @@ import { FieldControl } from './field-control';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class FileControl extends FieldControl {
-  private readonly resource = inject(Resource);
   private readonly chooser = inject(FileChooser);
   private readonly files = inject(LocalFiles);
   private readonly dialogs = inject(Dialogs);
 
-  protected async openFilePicker() {
-    const section = this.section();
-    try {
+  protected openFilePicker() {
+    return this.answerLater(async (section) => {
       const file = await this.chooser.choose();
       if (!file) return;
       const reference = await this.files.keep(file);
       section.selectedFile = [...tidyList(section.selectedFile), reference];
-      await this.dialogs.toast(file.name);
-    } catch (error) {
-      this.resource.showError(error);
-    }
+      void this.dialogs.toast(file.name);
+    });
   }
 }

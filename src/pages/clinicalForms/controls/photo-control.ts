@@ -58,16 +58,13 @@ export class PhotoControl extends FieldControl {
     return tidyList(this.section().selectedPic);
   }
 
-  protected async takePicture() {
-    const section = this.section();
-    try {
+  protected takePicture() {
+    return this.answerLater(async (section) => {
       const picture = await this.camera.photograph(PICTURE);
       if (!picture) return;
       const reference = await this.files.keep(picture);
       section.selectedPic = [...tidyList(section.selectedPic), reference];
-    } catch (error) {
-      console.warn('The phone gave no picture.', error);
-    }
+    });
   }
 
   protected showPic(imgIndex: number) {

@@ -63,8 +63,10 @@ export class TimePeriodControl extends FieldControl {
     return tidyList(controlsOf(this.section()).dropdownOptions);
   }
 
-  protected async openNumberSlider() {
-    const number = await this.navigation.popover('NumberSlider', { data: this.section() });
-    if (number !== undefined) this.section().selected = number;
+  protected openNumberSlider() {
+    return this.answerLater(async (section) => {
+      const number = await this.navigation.popover('NumberSlider', { data: section });
+      if (number !== undefined) section.selected = number;
+    });
   }
 }

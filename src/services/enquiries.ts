@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../pages/resource/resource';
+import type { EnquiryBody } from '../records/enquiry';
+import { BackEnd } from './back-end';
+import { Errands } from './errands';
+import { Unsent } from './unsent';
+
+/** What an enquiry is about: there is one at a time for each hospital. */
+export const enquirySubject = (facilityId: string | undefined) => `enquiry/${facilityId}`;
+
+/** Questions to the hospitals' help desks. */
+@Injectable({ providedIn: 'root' })
+export class Enquiries {
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly errands = inject(Errands);
+  private readonly unsent = new Unsent<EnquiryBody>();
+
+  /** What the hospital hasn't taken. */
+  unsentTo(facilityId: string | undefined): EnquiryBody | undefined {
+    return this.unsent.of(enquirySubject(facilityId));
+  }
+
+  send(enquiry: EnquiryBody) {
+    const { labels, method_services } = this.resource;
+    const subject = enquirySubject(enquiry.facilityId);
+    return this.errands.run({
+      subject,
+      news: labels.msg_tst_enq,
+      send: () =>
+        this.unsent.send(subject, enquiry, () => this.backEnd.perform('user', `${method_services}/enquiry`, enquiry)),
+    });
+  }
+}
