@@ -9,18 +9,12 @@ import { BackEnd, replyList } from './back-end';
 import { Dialogs } from './dialogs';
 import { type Errand, Errands } from './errands';
 import { GatewayCheckout } from './gateway-checkout';
-import { pause } from './pause';
 import { Session } from './session';
-
-/** How long the list waits for a change that is under way. */
-const PATIENCE = 3000;
 
 export interface UpcomingList {
   appointments: UpcomingAppointment[];
   /** Why these are only the ones that were listed last. */
   failure?: unknown;
-  /** Ends with the changes that were under way when this list was read: it is outdated then. */
-  outdated?: Promise<void>;
 }
 
 /** What an errand is about that books, moves or requests this. */
@@ -42,21 +36,17 @@ export class Appointments {
   private readonly dialogs = inject(Dialogs);
   private readonly bodies = inject(AppointmentBodies);
 
-  /** Waits a moment for what is under way, so that a cancelled appointment isn't listed once more. */
   async getUpcoming(): Promise<UpcomingList> {
     const samePerson = this.session.watch();
-    const changes = this.errands.ended('appointment/');
-    const isOver = await Promise.race([changes.then(() => true), pause(PATIENCE)]);
-    const outdated = isOver ? undefined : changes;
     try {
       const { personId } = this.resource;
       const data = await this.perform<{ appointments?: UpcomingAppointment[] }>('getupcoming', { personId });
       const appointments = replyList(data?.appointments);
       if (samePerson()) this.copy.write(appointments);
-      return { appointments, outdated };
+      return { appointments };
     } catch (failure) {
       const appointments = await this.copy.read();
-      return { appointments: samePerson() ? appointments : [], failure, outdated };
+      return { appointments: samePerson() ? appointments : [], failure };
     }
   }
 

@@ -11,24 +11,17 @@ import { Session } from './session';
 
 /** The documents in a patient's records that come from one source. */
 export class DocumentsRead extends LatestRead<PatientDocument[]> {
-  /** What came last: it keeps the list's place on the screen while the same is read again. */
-  former?: PatientDocument[];
-
   constructor(
     readonly uhid: string,
     readonly source: DocumentSource,
+    load: () => Promise<PatientDocument[]>,
   ) {
-    super();
-  }
-
-  override start(read: Promise<PatientDocument[]>) {
-    this.former = this.data ?? this.former;
-    return super.start(read);
+    super(load);
   }
 
   /** Whether it could show a document; while it is being read, nobody knows. */
   mayHold(id: Id) {
-    return !this.data || this.data.some(({ docId }) => sameId(docId, id));
+    return this.isReading || !this.data || this.data.some(({ docId }) => sameId(docId, id));
   }
 }
 
@@ -56,13 +49,9 @@ export class Documents {
 
   of(uhid: string, source: DocumentSource): DocumentsRead {
     const key = `${uhid}/${source}`;
-    const list = this.lists.get(key) ?? new DocumentsRead(uhid, source);
+    const list = this.lists.get(key) ?? new DocumentsRead(uhid, source, () => this.getReports(uhid, source));
     this.lists.set(key, list);
     return list;
-  }
-
-  read(uhid: string, source: DocumentSource): Promise<void> {
-    return this.of(uhid, source).start(this.getReports(uhid, source));
   }
 
   /** Makes the file and sends it, always under the name and type of a PDF. Ends when the user has read that it is stored. */
@@ -124,7 +113,7 @@ export class Documents {
   }
 
   private renew(isOutdated: (list: DocumentsRead) => boolean) {
-    for (const list of this.lists.values()) if (isOutdated(list)) void this.read(list.uhid, list.source);
+    for (const list of this.lists.values()) if (isOutdated(list)) void list.read();
   }
 
   private perform(operation: string, body: object) {

@@ -35,8 +35,8 @@ export class Errands {
   private readonly dialogs = inject(Dialogs);
   private readonly running = new Map<string, { deed?: string; end: Promise<unknown> }>();
   private readonly unclear = new Set<string>();
-  /** How many have ended. Whoever remembers it can tell later whether something may have changed. */
-  endings = 0;
+  /** The names of all that have ended. */
+  private readonly past: string[] = [];
 
   /** Whether anything about this is under way or, with a deed given, that one. */
   isRunning(subject: string, deed?: string): boolean {
@@ -52,6 +52,12 @@ export class Errands {
   async ended(subjects: string): Promise<void> {
     const affected = [...this.running].filter(([name]) => name.startsWith(this.session.own(subjects)));
     await Promise.allSettled(affected.map(([, { end }]) => end));
+  }
+
+  /** Ask before something is read; ask the answer later: whether anything has ended since whose subject begins like this. */
+  watch(subjects: string): () => boolean {
+    const [name, { length }] = [this.session.own(subjects), this.past];
+    return () => this.past.slice(length).some((ended) => ended.startsWith(name));
   }
 
   /** Answers with the result if a page with this subject still shows. In any other case there is nothing left to do or to say. */
@@ -82,7 +88,7 @@ export class Errands {
       return await end;
     } finally {
       this.running.delete(name);
-      this.endings++;
+      this.past.push(name);
     }
   }
 }

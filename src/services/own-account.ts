@@ -23,14 +23,11 @@ export class OwnAccount {
   private readonly session = inject(Session);
   private readonly saved = inject(SavedSignIn);
 
-  /** Never brings what a change has replaced meanwhile. */
   async readProfile(): Promise<AccountProfile> {
-    await this.errands.ended('account/');
-    const { endings } = this.errands;
     const { method_persons, personId } = this.resource;
     const profile = await this.backEnd.perform<AccountProfile>('user', `${method_persons}/getProfile`, { personId });
     if (!profile) throw new ServiceFailure();
-    return endings === this.errands.endings ? profile : this.readProfile();
+    return profile;
   }
 
   changeProfile(account: AccountProfile, personName: string, email: string) {

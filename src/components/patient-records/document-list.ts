@@ -50,7 +50,7 @@ export class DocumentList implements OnChanges {
   }
 
   read() {
-    void this.documents.read(this.patient().uhid, this.source());
+    void this.list.read();
   }
 
   protected get list() {
@@ -59,8 +59,7 @@ export class DocumentList implements OnChanges {
 
   protected get shown() {
     const { categories } = this.kind();
-    const { data, former = [] } = this.list;
-    return (data ?? former).filter(({ header }) => categories.includes(header.category));
+    return (this.list.data ?? []).filter(({ header }) => categories.includes(header.category));
   }
 
   protected get emptyText() {

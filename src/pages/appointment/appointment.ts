@@ -2,9 +2,10 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { UpcomingAppointment } from '../../records/appointment';
-import { Appointments, type UpcomingList } from '../../services/appointments';
+import { Appointments } from '../../services/appointments';
 import { isCheckInTime } from '../../services/check-in-rules';
 import { FacilityWays } from '../../services/facility-ways';
+import { LatestRead } from '../../services/latest-read';
 import { Navigation } from '../../services/navigation';
 import { Resource } from '../resource/resource';
 
@@ -24,25 +25,20 @@ export class Appointment {
   private readonly appointments = inject(Appointments);
 
   protected loggedIn = false;
-  protected loading?: Promise<UpcomingList>;
-  protected appointmentsArray: UpcomingAppointment[] = [];
+  protected readonly upcoming = new LatestRead(() => this.appointments.getUpcoming(), { changedBy: 'appointment/' });
+
+  protected get appointmentsArray() {
+    return this.upcoming.data?.appointments ?? [];
+  }
+
   /** What shows is what was listed last, if anything: it doesn't tell that there are no appointments. */
-  protected failure?: unknown;
+  protected get failure() {
+    return this.upcoming.failure ?? this.upcoming.data?.failure;
+  }
 
   ionViewWillEnter() {
     this.loggedIn = this.resource.checkLoginStatus();
-    if (this.loggedIn) void this.getInitialData();
-  }
-
-  protected async getInitialData() {
-    const loading = (this.loading = this.appointments.getUpcoming());
-    const { appointments, failure, outdated } = await loading;
-    if (this.loading !== loading) return;
-    this.loading = undefined;
-    this.appointmentsArray = appointments;
-    this.failure = failure;
-    await outdated;
-    if (outdated && !this.loading) await this.getInitialData();
+    if (this.loggedIn) void this.upcoming.read();
   }
 
   protected showCheckIn(appointment: UpcomingAppointment) {

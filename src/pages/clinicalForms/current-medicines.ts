@@ -17,7 +17,7 @@ import { Resource } from '../resource/resource';
     </button>
     @if (isOpen) {
       @if (medicines.failure) {
-        <failed-read inline [reason]="medicines.failure" (again)="read()" />
+        <failed-read inline [reason]="medicines.failure" (again)="medicines.read()" />
       } @else if (medicines.data; as items) {
         @for (item of items; track item) {
           <medicine-row [item]="item" />
@@ -38,22 +38,18 @@ export class CurrentMedicines {
   readonly patientId = input<string>();
   protected readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
-  protected readonly medicines = new LatestRead<PrescriptionItem[]>();
+  protected readonly medicines = new LatestRead(() => this.getCurrent());
   protected isOpen = false;
 
   protected getCurrentMedication() {
     this.isOpen = !this.isOpen;
-    if (this.isOpen) this.read();
+    if (this.isOpen) void this.medicines.read();
   }
 
-  protected read() {
+  private async getCurrent(): Promise<PrescriptionItem[]> {
+    const path = `${this.resource.method_visits}/prescriptions`;
     const body = { patientId: this.patientId(), patientClass: 'OP' };
-    const list = this.backEnd.perform<PrescriptionList>(
-      'repository',
-      `${this.resource.method_visits}/prescriptions`,
-      body,
-    );
-    const current = list.then((data) => splitMedicines(replyList(data?.prescriptions)).recent.filter(showPres));
-    void this.medicines.start(current);
+    const data = await this.backEnd.perform<PrescriptionList>('repository', path, body);
+    return splitMedicines(replyList(data?.prescriptions)).recent.filter(showPres);
   }
 }

@@ -45,7 +45,7 @@ export class History implements OnInit {
   protected readonly loggedIn = this.resource.checkLoginStatus();
   protected readonly currentDate = new Date();
   protected selectedPerson?: LinkedPatient;
-  protected readonly visits = new LatestRead<Visit[]>();
+  protected readonly visits = new LatestRead((uhid: string) => this.getThinkData(uhid));
   protected drawn = PORTION;
   protected readonly currentStay = currentStay;
   private readonly feedback = new PageTask();
@@ -58,7 +58,7 @@ export class History implements OnInit {
   protected pickPatient(patient: LinkedPatient) {
     this.selectedPerson = patient;
     this.drawn = PORTION;
-    void this.visits.start(this.getThinkData(patient.uhid));
+    void this.visits.read(patient.uhid);
   }
 
   protected drawMore({ target }: InfiniteScrollCustomEvent) {

@@ -26,7 +26,10 @@ export class MyAccount {
 
   /** The pages that this one opens write into the same record. */
   protected readonly accountData: AccountProfile = {};
-  protected readonly profile = new LatestRead<AccountProfile>();
+  protected readonly profile = new LatestRead(() => this.account.readProfile(), {
+    changedBy: 'account/',
+    edited: true,
+  });
 
   /** The e-mail address in two: a line may end between them. */
   protected get mailParts() {
@@ -34,11 +37,12 @@ export class MyAccount {
   }
 
   constructor() {
-    this.initialData();
+    void this.initialData();
   }
 
-  protected initialData() {
-    void this.profile.start(this.getData());
+  protected async initialData() {
+    await this.profile.read();
+    Object.assign(this.accountData, this.profile.data);
   }
 
   protected uAccount() {
@@ -56,9 +60,5 @@ export class MyAccount {
   protected signOut() {
     this.security.leave().catch((error) => this.resource.showError(error));
     void this.navigation.returnHome();
-  }
-
-  private async getData() {
-    return Object.assign(this.accountData, await this.account.readProfile());
   }
 }

@@ -4,6 +4,7 @@ import { UI } from '../../components/ui';
 import { ServiceFailure } from '../../records/service';
 import { BackEnd } from '../../services/back-end';
 import { Errands } from '../../services/errands';
+import { LatestRead } from '../../services/latest-read';
 import { Navigation } from '../../services/navigation';
 import { Resource } from '../resource/resource';
 
@@ -27,56 +28,36 @@ export class Preferences {
   private readonly errands = inject(Errands);
   private readonly navigation = inject(Navigation);
 
-  protected notifyEmail = true;
-  protected notifySMS = true;
-  /** As they were loaded; without them there is nothing to choose and nothing to save. */
-  protected preferences?: PreferenceRecord;
-  protected failure?: unknown;
-  private loading?: Promise<PreferenceRecord>;
+  protected readonly choice = new LatestRead(() => this.getPreferences(), { changedBy: SAVING, edited: true });
 
   ionViewWillEnter() {
-    void this.getPreferences();
+    void this.choice.read();
   }
 
   ionViewDidLeave() {
     this.savePreferences();
   }
 
-  protected async getPreferences() {
-    this.preferences = undefined;
-    this.failure = undefined;
-    const loading = (this.loading = this.load());
-    try {
-      const preferences = await loading;
-      if (this.loading !== loading) return;
-      this.preferences = preferences;
-      this.notifyEmail = isOn(preferences.notifications.email);
-      this.notifySMS = isOn(preferences.notifications.sms);
-    } catch (error) {
-      if (this.loading === loading) this.failure = error;
-    }
-  }
-
   protected signIn() {
     void this.navigation.signInFirst();
   }
 
-  private async load(): Promise<PreferenceRecord> {
-    // Before a save has ended, the old choice would come back.
-    await this.errands.ended(SAVING);
+  private async getPreferences() {
     const { method_persons, personId = null } = this.resource;
     const path = `${method_persons}/getPreferences`;
     const preferences = await this.backEnd.perform<PreferenceRecord>('user', path, { personId });
     if (!preferences?.notifications) throw new ServiceFailure();
-    return preferences;
+    const { email, sms } = preferences.notifications;
+    return { preferences, notifyEmail: isOn(email), notifySMS: isOn(sms) };
   }
 
+  /** What never arrived was never chosen. */
   private savePreferences() {
-    const { preferences } = this;
-    if (!preferences) return;
+    if (!this.choice.data) return;
+    const { preferences, notifyEmail, notifySMS } = this.choice.data;
     const { notifications } = preferences;
-    if (isOn(notifications.email) !== this.notifyEmail) notifications.email = this.notifyEmail;
-    if (isOn(notifications.sms) !== this.notifySMS) notifications.sms = this.notifySMS;
+    if (isOn(notifications.email) !== notifyEmail) notifications.email = notifyEmail;
+    if (isOn(notifications.sms) !== notifySMS) notifications.sms = notifySMS;
     const { method_persons, personId = null } = this.resource;
     void this.errands.run({
       subject: SAVING,

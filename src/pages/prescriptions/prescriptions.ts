@@ -51,7 +51,7 @@ export class Prescriptions implements OnInit {
   protected readonly getFormatDate = dateText('ddd, D MMM YY');
   protected presShow: Segment = 'HIS';
   protected selectedPerson?: LinkedPatient;
-  protected readonly medication = new LatestRead<Medication>();
+  protected readonly medication = new LatestRead((uhid: string) => this.getThinkPrescriptions(uhid));
 
   ngOnInit() {
     const patient = firstChoice(this.resource.linkedPatients, this.uhid);
@@ -61,7 +61,7 @@ export class Prescriptions implements OnInit {
   protected pickPatient(patient: LinkedPatient) {
     this.selectedPerson = patient;
     this.presShow = 'HIS';
-    void this.medication.start(this.getThinkPrescriptions(patient.uhid));
+    void this.medication.read(patient.uhid);
   }
 
   private async getThinkPrescriptions(patientId: string): Promise<Medication> {

@@ -31,37 +31,31 @@ export class Reports implements OnInit {
   private readonly navigation = inject(Navigation);
 
   protected repShow: 'RPT' | 'PRE' = 'RPT';
-  protected readonly reports = new LatestRead<MedicalReport[]>();
-  protected readonly medicines = new LatestRead<PrescriptionItem[]>();
+  protected readonly reports = new LatestRead(() => this.getThinkReports());
+  protected readonly medicines = new LatestRead(() => this.getThinkPrescriptions());
   /** Opens the content of the reports. */
   private reportToken?: string;
 
   ngOnInit() {
-    this.getThinkReports();
-    this.getThinkPrescriptions();
-  }
-
-  protected getThinkReports() {
-    void this.reports.start(
-      this.read<ReportList>('reports', { limit: 50 }).then((data) => {
-        this.reportToken = data?.accessToken;
-        return replyList(data?.reports);
-      }),
-    );
-  }
-
-  protected getThinkPrescriptions() {
-    void this.medicines.start(
-      this.read<PrescriptionList | PrescriptionItem[]>('prescriptions').then((data) =>
-        replyList(Array.isArray(data) ? data : data?.prescriptions),
-      ),
-    );
+    void this.reports.read();
+    void this.medicines.read();
   }
 
   protected fullBloodCount(resultData: MedicalReport, resultArray: MedicalReport[]) {
     const { person, reportToken } = this;
     const index = resultArray.indexOf(resultData);
     void this.navigation.push('FullBloodCount', { resultData, person, reportToken, resultArray, index });
+  }
+
+  private async getThinkReports(): Promise<MedicalReport[]> {
+    const data = await this.read<ReportList>('reports', { limit: 50 });
+    this.reportToken = data?.accessToken;
+    return replyList(data?.reports);
+  }
+
+  private async getThinkPrescriptions(): Promise<PrescriptionItem[]> {
+    const data = await this.read<PrescriptionList | PrescriptionItem[]>('prescriptions');
+    return replyList(Array.isArray(data) ? data : data?.prescriptions);
   }
 
   private read<Data>(operation: string, limit?: { limit: number }) {

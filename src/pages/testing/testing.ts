@@ -8,7 +8,7 @@ import type { BookingSelection } from '../../records/booking';
 import type { Practitioner, SchedulerControls } from '../../records/content';
 import { ServiceFailure, type ServiceReply } from '../../records/service';
 import { accepted, BackEnd } from '../../services/back-end';
-import { Errands } from '../../services/errands';
+import { LatestRead } from '../../services/latest-read';
 import { Navigation } from '../../services/navigation';
 import { workingDates } from '../../services/working-dates';
 import { clockTime } from '../resource/dates';
@@ -19,7 +19,8 @@ import { type Availability, type ClinicTimes, freeTimes } from './free-times';
 const DATES = 10;
 
 /** What a day offers: free times or none; or only to ask for an appointment, unless the day is too near for that. */
-type DayState = ClinicTimes[] | 'none' | 'request' | 'tooNear';
+type DayState = ClinicTimes[] | 'request' | 'tooNear';
+type DayStates = Partial<Record<string, DayState>>;
 
 /** A doctor's next working dates with their free times, for a new appointment or a change of one. */
 @Component({
@@ -42,19 +43,13 @@ export class Testing implements OnInit {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
   private readonly backEnd = inject(BackEnd);
-  private readonly errands = inject(Errands);
   protected readonly gettime = clockTime;
 
   protected facilityId?: string;
   protected availDates: string[] = [];
   protected selectedDate = '';
-  /** By date. */
-  protected days: Partial<Record<string, DayState>> = {};
-  protected isDelayedRunning = false;
-  protected failure?: unknown;
+  protected readonly days = new LatestRead(() => this.getThinkData(), { changedBy: 'appointment/' });
   private drProfile?: Practitioner;
-  /** The errands that had ended when the free times were read. */
-  private endingsBefore?: number;
 
   ngOnInit() {
     const { resource } = this;
@@ -69,10 +64,8 @@ export class Testing implements OnInit {
   }
 
   /** Whoever comes back from booking, or from trying to, finds only what is free now. */
-  async ionViewWillEnter() {
-    await this.errands.ended('appointment/');
-    const { endingsBefore = this.errands.endings } = this;
-    if (endingsBefore !== this.errands.endings) await this.getThinkData();
+  ionViewWillEnter() {
+    void this.days.renew();
   }
 
   protected changeDate(date: string) {
@@ -102,52 +95,35 @@ export class Testing implements OnInit {
     void this.navigation.modal('DrProfileModal', { resourceId: this.resourceId, personId: this.drProfile?.personId });
   }
 
-  /** Asks the schedule service for the free times of all dates at once. */
-  protected async getThinkData() {
-    this.isDelayedRunning = true;
-    this.failure = undefined;
-    this.endingsBefore = this.errands.endings;
-    try {
-      const reply = await this.backEnd.call<ServiceReply<Availability> | null>(
-        'open',
-        'api/schedules/getavailability',
-        {
-          practitionerId: this.resourceId,
-          facilityId: this.facilityId,
-          dates: this.availDates,
-          clinicCode: this.clinicCode || undefined,
-        },
-      );
-      this.splitDate(accepted(reply));
-    } catch (failure) {
-      this.failure = failure;
-    } finally {
-      this.isDelayedRunning = false;
-    }
-  }
-
   private intializeData(controls: SchedulerControls) {
     this.availDates = workingDates(controls, DATES);
     if (!this.availDates.length) return;
     [this.selectedDate] = this.availDates;
     const { directBooking } = controls;
-    if (this.isChange || (directBooking && directBooking !== 'false')) void this.getThinkData();
-    else this.offerRequests();
+    if (this.isChange || (directBooking && directBooking !== 'false')) void this.days.read();
+    else this.days.data = this.offerRequests();
   }
 
-  private offerRequests() {
+  private offerRequests(): DayStates {
     const daysAhead = Number(this.facility?.facilityControls?.schedulingRules?.requestTimeAhead) || 0;
     const first = dayjs().add(daysAhead, 'day').format('YYYY-MM-DD');
-    for (const date of this.availDates) this.days[date] = date >= first ? 'request' : 'tooNear';
+    return Object.fromEntries(this.availDates.map((date) => [date, date >= first ? 'request' : 'tooNear']));
   }
 
-  private splitDate({ facilityId, slots = {} }: Partial<Availability> = {}) {
+  /** Asks the schedule service for the free times of all dates at once. */
+  private async getThinkData(): Promise<DayStates> {
+    const { resourceId: practitionerId, facilityId, availDates: dates } = this;
+    const clinicCode = this.clinicCode || undefined;
+    const question = { practitionerId, facilityId, dates, clinicCode };
+    const path = 'api/schedules/getavailability';
+    return this.splitDate(accepted(await this.backEnd.call<ServiceReply<Availability> | null>('open', path, question)));
+  }
+
+  private splitDate({ facilityId, slots = {} }: Partial<Availability> = {}): DayStates {
     if (!sameId(facilityId, this.facilityId)) throw new ServiceFailure();
     const hoursAhead = Number(this.facility?.facilityControls?.schedulingRules?.offsetTimeForDirectBooking) || 0;
-    for (const date of this.availDates) {
-      const clinics = freeTimes(slots[date] ?? {}, date, hoursAhead);
-      this.days[date] = clinics.length ? clinics : 'none';
-    }
+    const clinicsOf = (date: string) => freeTimes(slots[date] ?? {}, date, hoursAhead);
+    return Object.fromEntries(this.availDates.map((date) => [date, clinicsOf(date)]));
   }
 
   private goOn(code: 'DRC' | 'RQT', selection: BookingSelection) {

@@ -6,6 +6,7 @@ import { CARE_PLAN, CarePlan, type TaskChange, taskKey, taskNews } from '../../s
 import { Dialogs } from '../../services/dialogs';
 import { Errands } from '../../services/errands';
 import { groupBy } from '../../services/group-by';
+import { LatestRead } from '../../services/latest-read';
 import { Navigation } from '../../services/navigation';
 import { PageStack } from '../../services/page-stack';
 import { Resource } from '../resource/resource';
@@ -40,40 +41,14 @@ export class Todo implements OnInit {
 
   /** By day or by patient. */
   protected showBy: 'D' | 'P' = 'D';
-  protected groups?: Record<'D' | 'P', TaskGroup[]>;
-  protected isReading = false;
-  protected failure?: unknown;
+  protected readonly groups = new LatestRead(() => this.getPatientTask(), { changedBy: CARE_PLAN });
 
   ngOnInit() {
-    void this.getPatientTask();
-  }
-
-  /** What is there stays until the new list has come. */
-  protected async getPatientTask() {
-    const changing = this.errands.isRunning(CARE_PLAN);
-    this.isReading = true;
-    this.failure = undefined;
-    try {
-      const tasks = inOrder(await this.carePlan.read());
-      this.groups = {
-        D: byDay(tasks).map(({ day, tasks }) => ({ heading: this.resource.getFormattedDate(day), tasks })),
-        P: groupBy(tasks, ({ patientId }) => String(patientId)).map((tasks) => ({
-          heading: tasks[0].patientInfo?.patientName,
-          tasks,
-        })),
-      };
-    } catch (failure) {
-      this.failure = failure;
-    } finally {
-      this.isReading = false;
-    }
-    if (!changing) return;
-    await this.errands.ended(CARE_PLAN);
-    await this.getPatientTask();
+    void this.groups.read();
   }
 
   protected get isBusy() {
-    return this.isReading || this.errands.isRunning(CARE_PLAN);
+    return this.groups.isReading || this.errands.isRunning(CARE_PLAN);
   }
 
   /** Moves a task on: to the status that the user chooses, once its form is filled. */
@@ -103,8 +78,19 @@ export class Todo implements OnInit {
   private async updateTask(task: CarePlanTask, change: TaskChange) {
     const done = await this.carePlan.update(task, change);
     if (!(await this.stack.isShown(this))) return;
-    if (!done) return this.getPatientTask();
+    if (!done) return this.groups.read();
     await this.navigation.pop();
     void this.dialogs.toast(taskNews(task));
+  }
+
+  private async getPatientTask(): Promise<Record<'D' | 'P', TaskGroup[]>> {
+    const tasks = inOrder(await this.carePlan.read());
+    return {
+      D: byDay(tasks).map(({ day, tasks }) => ({ heading: this.resource.getFormattedDate(day), tasks })),
+      P: groupBy(tasks, ({ patientId }) => String(patientId)).map((tasks) => ({
+        heading: tasks[0].patientInfo?.patientName,
+        tasks,
+      })),
+    };
   }
 }
