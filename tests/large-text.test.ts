@@ -2,6 +2,7 @@ import type { State } from '../hospital/state.ts';
 import { sampleUpdates } from '../hospital/content/app-updates.ts';
 import { layoutFaults } from './support/layout-faults.ts';
 import { openPage, pageNames } from './support/pages.ts';
+import { roughen } from './support/rough-texts.ts';
 import { expect, test } from './support/test.ts';
 
 const slot = { resId: 'R106', fId: 'F1', clinicCode: 'C1', dateId: '2027-03-08' };
@@ -36,6 +37,7 @@ const fields = ({ accounts, bookings, charts, content, documents, tasks }: State
     DrConfirmation: { ...slot, type: 'C', timeId: '09:30' },
     DrProfileModal: { resourceId: 'R106', personId: 'P106' },
     DrRequest: slot,
+    formDisplay: { formDetails: [task] },
     EditModal: { doc: documents.find(({ header }) => header.patientId === 'U3') },
     FullBloodCount: { resultData: record, resultArray: [record], reportToken: accessToken, person: { gender: 'F' } },
     GraphModal: { eventData: { Test: 'Glycated haemoglobin', Result_num: 7.2, Uom: '%', 'Event History': history } },
@@ -71,6 +73,7 @@ for (const language of ['en', 'ar'] as const) {
     openApp,
     page,
   }) => {
+    roughen(hospital.state);
     const texts = JSON.stringify(fields(hospital.state)).replaceAll('{{BASE}}', hospital.address);
     const given: Record<string, object> = JSON.parse(texts);
     await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');

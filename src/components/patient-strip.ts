@@ -30,7 +30,7 @@ export const firstChoice = (patients: LinkedPatient[], uhid?: Id) =>
           [name]="patient.personname"
           [picture]="patient.imageurl"
         />
-        {{ patient.personname }}
+        <bdi>{{ patient.personname }}</bdi>
       </button>
     }
     <ng-content />

@@ -1,13 +1,20 @@
 import type { Page } from '@playwright/test';
 
-/** What sticks out of the screen or of its card, and words that are broken in two; in the page or modal in front. */
+/**
+ * What sticks out of the screen or of its card, words that are broken in two without need, and texts whose ends have
+ * changed places; in the page or modal in front.
+ */
 export const layoutFaults = (page: Page) => page.evaluate(findFaults);
 
 /** Runs in the page. */
 function findFaults(): string[] {
   const front = [...document.querySelectorAll('.ion-page:not(.ion-page-hidden)')].at(-1)!;
   const elements = [...front.querySelectorAll<HTMLElement>('*')].filter((element) => element.getClientRects().length);
-  return [...elements.filter(isTooWide).map((element) => `too wide: ${describe(element)}`), ...brokenWords()];
+  return [
+    ...elements.filter(isTooWide).map((element) => `too wide: ${describe(element)}`),
+    ...brokenWords(),
+    ...turnedTexts(),
+  ];
 
   function isTooWide(element: HTMLElement) {
     if (element.closest('.swiper') || canHoldMore(element.parentElement)) return false;
@@ -29,6 +36,7 @@ function findFaults(): string[] {
     while (texts.nextNode()) {
       const text = texts.currentNode as Text;
       for (const { 0: word, index } of text.data.matchAll(/[\p{L}\p{M}\p{N}.,]+/gu)) {
+        if (word.length > 20) continue;
         const range = document.createRange();
         range.setStart(text, index);
         range.setEnd(text, index + word.length);
@@ -37,6 +45,25 @@ function findFaults(): string[] {
       }
     }
     return broken;
+  }
+
+  /** Texts of the left-to-right scripts whose first letter doesn't stand first. */
+  function turnedTexts() {
+    const texts = document.createTreeWalker(front, NodeFilter.SHOW_TEXT);
+    const turned: string[] = [];
+    while (texts.nextNode()) {
+      const text = texts.currentNode as Text;
+      const start = text.data.search(/\S/);
+      if (start < 0 || !/[a-z0-9]/i.test(text.data) || /[\p{Script=Arabic}]/u.test(text.data)) continue;
+      const range = document.createRange();
+      range.setStart(text, start);
+      range.setEnd(text, start + 1);
+      const first = range.getBoundingClientRect();
+      range.setEnd(text, text.data.trimEnd().length);
+      const line = [...range.getClientRects()].filter(({ bottom }) => Math.abs(bottom - first.bottom) < 2);
+      if (line.some(({ left }) => left < first.left - 1)) turned.push(`turned round: ${describe(text.parentElement!)}`);
+    }
+    return turned;
   }
 
   function describe(element: HTMLElement) {

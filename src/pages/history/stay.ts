@@ -19,11 +19,11 @@ function ordinal_suffix_of(number: number): string {
   return `${number}${(!isTeen && ['', 'st', 'nd', 'rd'][number % 10]) || 'th'}`;
 }
 
-/** "Ward 4 Room: 12 Bed: B" */
-export function getLocationName({ location, assignedRoom, assignedBed }: Partial<Visit>, labels: Labels): string {
-  const room = assignedRoom && `${labels.lbl_room}: ${assignedRoom}`;
-  const bed = assignedBed && `${labels.lbl_bed}: ${assignedBed}`;
-  return [location, room, bed].filter((part) => part).join(' ');
+/** "Ward 4 Room: 12 Bed: B", in its parts: each may be in another language. */
+export function getLocationName({ location, assignedRoom, assignedBed }: Partial<Visit>, labels: Labels): string[] {
+  const room = assignedRoom && [`${labels.lbl_room}:`, assignedRoom];
+  const bed = assignedBed && [`${labels.lbl_bed}:`, assignedBed];
+  return [location, room, bed].flatMap((part) => part || []);
 }
 
 export const getCurrentDischargeDate = dateText('ddd, DD MMM YYYY h:mm A');

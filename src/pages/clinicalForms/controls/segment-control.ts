@@ -32,6 +32,7 @@ import { segmentChoices } from './segment-choices';
       place-items: center;
       position: relative;
       min-width: min-content;
+      overflow-wrap: break-word;
       min-height: 2.75rem;
       padding: 6px 8px;
       border: 1px solid var(--line);
