@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { tapOnceFirst } from './support/tap-once-first.ts';
 import { openMenu } from './support/open-menu.ts';
+import { placeOf } from './support/place-of.ts';
 import { expect, test } from './support/test.ts';
 
 const doctors = (page: Page) => page.locator('doctor-card b');
@@ -59,8 +60,8 @@ test('new content keeps the nearest hospital first; a tap still means the card t
 
   facilities.facilities![1].facilityGeoLocation = '25.11,55.2';
   facilityServices.facilities![0].practitioners!.pop();
-  const { x, y } = (await names.first().boundingBox())!;
-  const tapped = page.evaluate(tapOnceFirst, { cards: '.facility', name: 'Marina Clinic', x, y });
+  const place = await placeOf(names.first());
+  const tapped = page.evaluate(tapOnceFirst, { cards: '.facility', name: 'Marina Clinic', ...place });
   release();
   await tapped;
   await expect(page.getByRole('button', { name: 'Family medicine' })).toBeVisible();

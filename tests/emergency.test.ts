@@ -1,5 +1,6 @@
 import type { BrowserContext, Page } from '@playwright/test';
 import { tapOnceFirst } from './support/tap-once-first.ts';
+import { placeOf } from './support/place-of.ts';
 import { expect, test } from './support/test.ts';
 import { watchCalls } from './support/watch-calls.ts';
 
@@ -121,12 +122,12 @@ test('a tap calls the hospital that the card showed, also when another has just 
   await openApp({ language: 'en', settings });
   await openEmergency(page);
   const numbers = await watchCalls(page);
-  const { x, y } = (await card(page, 'Central').getByRole('button', { name: 'Call' }).boundingBox())!;
+  const { x, y } = await placeOf(card(page, 'Central').getByRole('button', { name: 'Call' }));
   const tapped = page.evaluate(tapOnceFirst, {
     cards: 'page-modal-test article',
     name: 'Marina Clinic',
-    x: x + 10,
-    y: y + 10,
+    x,
+    y,
   });
   release();
   await tapped;
@@ -142,7 +143,7 @@ test('a call for help that just appears takes no tap that was meant for the phon
   const opened = openApp({ signedInAs: 'Amal Karim', settings });
   await openEmergency(page);
   const numbers = await watchCalls(page);
-  const { x, y } = (await card(page, 'Central').getByRole('button', { name: 'Call' }).boundingBox())!;
+  const { x, y } = await placeOf(card(page, 'Central').getByRole('button', { name: 'Call' }));
   const tapped = page.evaluate(
     async ([x, y]) => {
       await new Promise<void>((resolve) => {
@@ -153,7 +154,7 @@ test('a call for help that just appears takes no tap that was meant for the phon
         .elementFromPoint(x, y)!
         .dispatchEvent(new MouseEvent('click', { clientX: x, clientY: y, bubbles: true }));
     },
-    [x + 10, y + 10],
+    [x, y],
   );
   release();
   await opened;
@@ -174,7 +175,7 @@ test('scrolling right after the cards have moved changes nothing of whom a tap c
   await openApp({ language: 'en', settings });
   await openEmergency(page);
   const numbers = await watchCalls(page);
-  const { x, y } = (await card(page, 'Central').getByRole('button', { name: 'Call' }).boundingBox())!;
+  const { x, y } = await placeOf(card(page, 'Central').getByRole('button', { name: 'Call' }));
   const tapped = page.evaluate(
     async ([x, y]) => {
       const cards = () => document.querySelector('page-modal-test article')!;
@@ -192,7 +193,7 @@ test('scrolling right after the cards have moved changes nothing of whom a tap c
         .elementFromPoint(x, top)!
         .dispatchEvent(new MouseEvent('click', { clientX: x, clientY: top, bubbles: true }));
     },
-    [x + 10, y + 10],
+    [x, y],
   );
   release();
   await tapped;

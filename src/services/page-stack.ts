@@ -57,12 +57,17 @@ export class PageStack {
     while (this.change) await this.change;
   }
 
+  /** Follows a page that opens or closes. The stack is marked meanwhile, so that journeys wait before they tap. */
   async track<Result>(change: Promise<Result>): Promise<Result> {
     const tracked = (this.change = change.catch(() => undefined));
+    this.main?.classList.add('moving');
     try {
       return await change;
     } finally {
-      if (this.change === tracked) this.change = undefined;
+      if (this.change === tracked) {
+        this.change = undefined;
+        this.main?.classList.remove('moving');
+      }
     }
   }
 

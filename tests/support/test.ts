@@ -52,6 +52,7 @@ export const test = base.extend<Fixtures>({
 
 async function openApp(page: Page, hospital: Hospital, start: AppStart = {}) {
   Object.assign(hospital.settings, start.settings);
+  await page.addInitScript(tapOnlyWhatStands);
   const phone = new Phone(page);
   rememberEarlierStart(phone, hospital, start);
   if (start.plugins) await phone.install(start.plugins);
@@ -82,13 +83,20 @@ function rememberEarlierStart({ texts, secrets }: Phone, hospital: Hospital, sta
   }
 }
 
+/** Runs in the page before the app, which ignores taps while a page opens or closes: Playwright then waits for its end. */
+function tapOnlyWhatStands() {
+  const styles = new CSSStyleSheet();
+  styles.replaceSync('ion-nav.moving, ion-nav.moving ~ * { pointer-events: none !important }');
+  document.adoptedStyleSheets.push(styles);
+}
+
 /**
  * Runs in the page. Presses as a user does: when the next page has slid in. Ionic listens only after the start has
  * left the processor idle, and not while a press is handled.
  */
 async function pressBackButton() {
   const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
-  while (document.querySelectorAll('#stack > .ion-page:not(.ion-page-hidden)').length > 1) await nextFrame();
+  while (document.querySelector('#stack.moving')) await nextFrame();
   await nextFrame();
   let heard = false;
   document.addEventListener('ionBackButton', () => (heard = true), { once: true });
