@@ -160,6 +160,21 @@ test('the longest form is filled, read through and sent, with its pictures, file
   expect(hospital.calls('uploadImage'), 'each file once, and the failed one again').toHaveLength(5);
 });
 
+test('a slider shows and says the answer itself, also one beyond its limit', async ({ hospital, openApp, page }) => {
+  const task = hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'PAIN1')!;
+  task.noteContent!.topics![0].sections![0].domainControls!.stepCounter = 6;
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openTasks(page);
+  await moveOn(page, 'Pain diary');
+  const slider = page.getByRole('slider');
+  await expect(slider).toHaveAttribute('aria-valuetext', 'No value yet');
+  for (const value of ['6', '12']) {
+    await field(page, 'How strong is the pain').getByRole('button', { name: 'More' }).click();
+    await expect(slider).toHaveAttribute('aria-valuetext', value);
+    await expect(slider).toHaveText(value);
+  }
+});
+
 test('a form waits for a photo that is still being saved, also while its page is closed', async ({
   hospital,
   openApp,
@@ -169,10 +184,7 @@ test('a form waits for a photo that is still being saved, also while its page is
   const letGo = await holdPictures(page);
   await openTasks(page);
   await moveOn(page, 'Pain diary');
-  const slider = page.getByRole('slider');
-  await expect(slider).toHaveAttribute('aria-valuetext', 'No value yet');
   await field(page, 'How strong is the pain').getByRole('button', { name: 'More' }).click();
-  await expect(slider).toHaveAttribute('aria-valuetext', '1');
   await page.getByText('On some days').click();
   await page.getByRole('button', { name: 'Your medicines' }).click();
   await attach(page, 'A picture of the painful spot', 'Add Photo', 'src/assets/img/Doctor/doctor.png');

@@ -5,6 +5,7 @@ import type { FieldOutcome, FormDefinition, FormEntry } from '../records/form';
 import type { CarePlanTask, TaskUpdate } from '../records/task';
 import { BackEnd, replyList } from './back-end';
 import { Errands } from './errands';
+import { FormAttachments } from './forms/attachments';
 import { tidyForm } from './forms/tidy-form';
 import { Unsent } from './unsent';
 
@@ -31,6 +32,7 @@ export class CarePlan {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly errands = inject(Errands);
+  private readonly attachments = inject(FormAttachments);
   /** Forms with answers, by task. */
   private readonly unsent = new Unsent<FormDefinition | undefined>();
 
@@ -76,10 +78,12 @@ export class CarePlan {
       subject: CARE_PLAN,
       deed: taskKey(task),
       news: taskNews(task),
-      send: () =>
-        this.unsent.send(taskKey(task), entry?.noteContent, () =>
+      send: async () => {
+        await this.unsent.send(taskKey(task), entry?.noteContent, () =>
           this.backEnd.perform('user', `${method_activity}/updateTaskStatus`, { taskUpdates: [update] }),
-        ),
+        );
+        if (entry) await this.attachments.release([entry], patientId);
+      },
     });
   }
 }

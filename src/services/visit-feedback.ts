@@ -6,6 +6,7 @@ import type { Visit } from '../records/visit';
 import { BackEnd } from './back-end';
 import { Dialogs } from './dialogs';
 import { Errands } from './errands';
+import { FormAttachments } from './forms/attachments';
 import { tidyForm } from './forms/tidy-form';
 import { Unsent } from './unsent';
 
@@ -19,6 +20,7 @@ export class VisitFeedbacks {
   private readonly backEnd = inject(BackEnd);
   private readonly dialogs = inject(Dialogs);
   private readonly errands = inject(Errands);
+  private readonly attachments = inject(FormAttachments);
   /** Filled forms, by visit. */
   private readonly unsent = new Unsent<FormDefinition | null>();
 
@@ -38,6 +40,11 @@ export class VisitFeedbacks {
     return feedback ?? {};
   }
 
+  /** Keeps a form that was left with answers in it. */
+  keep(visit: Visit, form: FormDefinition) {
+    this.unsent.keep(feedbackSubject(visit), form);
+  }
+
   send(visit: Visit & FormPatient, filled: FilledForm) {
     const { labels } = this.resource;
     const body = feedbackBody(visit, filled);
@@ -45,10 +52,12 @@ export class VisitFeedbacks {
     return this.errands.run({
       subject,
       news: labels.msg_feedback_success,
-      send: () =>
-        this.unsent.send(subject, body.form.clinicalNote, () =>
+      send: async () => {
+        await this.unsent.send(subject, body.form.clinicalNote, () =>
           this.dialogs.whileLoading(labels.msg_saving_form, () => this.perform('recordFeedback', body)),
-        ),
+        );
+        await this.attachments.release(filled.data, visit.patientId);
+      },
     });
   }
 

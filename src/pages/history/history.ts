@@ -88,6 +88,7 @@ export class History implements OnInit {
         const fields = { concept: form, patient, hidePreview: true, visit, title };
         const result = await this.navigation.modal('ClinicalForms', fields);
         if (result?.type === 'submit') await this.feedbacks.send(patient, result);
+        else if (!result?.type && result?.hasAnswers) this.feedbacks.keep(visit, feedbackForm);
       }
     });
   }

@@ -89,6 +89,8 @@ test('a draft finds its files and drawings after a restart, and tells of those t
   expect(files).not.toHaveProperty('selectedFile');
   await attachments.upload(formOf(photos), 'U1');
   expect(photos.selected).toEqual(['forms/knee']);
+  expect(await restart().files.read(here), 'the form may still be refused').toBeDefined();
+  await attachments.release(formOf(photos), 'U1');
   expect(await restart().files.read(here), 'it has been sent').toBeUndefined();
 });
 

@@ -97,8 +97,14 @@ export class FormAttachments {
       const earlier = Array.isArray(section.selected) ? (section.selected as string[]) : [];
       section.selected = section.type === 'draw' ? paths[index][0] : [...new Set([...earlier, ...paths[index]])];
     });
+  }
+
+  /** The hospital has the forms: what was sent for them needn't wait on this phone any more. In a draft, some may. */
+  async release(entries: FormEntry[], patientId: string): Promise<void> {
+    const isSent = (reference: string) => this.paths.has(nameOf(reference, patientId));
+    const sent = fieldsOf(entries).filter((section) => this.referencesOf(section).every(isSent));
     await this.files.release(
-      fields.flatMap(({ section, references }) => [...references, ...tidyList(section.selectedPic)]),
+      sent.flatMap(({ selectedPic, selectedFile }) => [selectedPic, selectedFile].flatMap(tidyList)),
     );
   }
 
@@ -117,8 +123,7 @@ export class FormAttachments {
   }
 
   private pathOf(reference: string, section: FormSection, patientId: string): Promise<string> {
-    // Two patients may make the same drawing.
-    const name = `${patientId}/${reference}`;
+    const name = nameOf(reference, patientId);
     let path = this.paths.get(name);
     if (!path) {
       path = this.send(reference, section, patientId);
@@ -140,5 +145,8 @@ export class FormAttachments {
     return reply.filePath;
   }
 }
+
+/** Two patients may make the same drawing. */
+const nameOf = (reference: string, patientId: string) => `${patientId}/${reference}`;
 
 const fieldsOf = (entries: FormEntry[]) => entries.flatMap(topicsOf).flatMap(sectionsOf);

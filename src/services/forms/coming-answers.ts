@@ -20,7 +20,8 @@ export class ComingAnswers {
     try {
       await answer();
     } catch (error) {
-      this.resource.showError(error);
+      console.warn('An answer didn’t come.', error);
+      this.resource.showError('This couldn’t be added. Please try again.');
     } finally {
       this.count--;
     }

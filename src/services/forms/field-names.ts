@@ -4,6 +4,7 @@ import { Resource } from '../../pages/resource/resource';
 import type { LocalizedCode } from '../../records/content';
 import type { FormSection } from '../../records/form';
 import { BackEnd, refusal } from '../back-end';
+import { tidyList } from '../tidy-list';
 
 /** What the fields of a form are called. Every page that shows forms provides its own and reads the codes anew. */
 @Injectable()
@@ -17,7 +18,7 @@ export class FieldNames {
     const path = `${this.resource.method_activity}/getDomainCodes`;
     const codes = await this.backEnd.call<LocalizedCode[]>('user', path, { domain: 'FORM_FIELD' });
     if (!Array.isArray(codes)) throw refusal(codes);
-    this.codes = codes;
+    this.codes = tidyList(codes);
   }
 
   /** A plain field has its own question, a coded one the name that the form or the hospital gives it. */
