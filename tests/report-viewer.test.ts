@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { LabEvent } from '../src/records/report.ts';
 import { pinchOut } from './support/pinch.ts';
 import { drawn } from './support/drawn.ts';
 import { expect, test, type AppStart } from './support/test.ts';
@@ -36,6 +37,37 @@ test('a result tells whether it is normal, and how it has changed over time', as
   await expect(page.getByText('Normal range: 3.5-5.1')).toBeVisible();
   await page.locator('ion-modal').getByRole('button', { name: 'Dismiss' }).click();
   await expect(result(page, 'Potassium')).toBeVisible();
+});
+
+test('whatever a laboratory writes shows as written, and nothing pushes it off the screen', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const at = (date: string, value: string) => ({ 'Event Date': date, Result_num: value });
+  const cells = Array.from({ length: 12 }, (_, hour) => `<td>${hour}:00&nbsp;Glucose</td>`).join('');
+  const events: LabEvent[] = [
+    { Test: 'Hepatitis B antigen', Result_num: 'Positive', Range: 'Negative', 'Normalcy Ind': 'H' },
+    {
+      Test: 'Platelets',
+      Result_num: '<5,000',
+      Uom: '/µL',
+      Range: '150,000-400,000',
+      'Normalcy Ind': 'L',
+      'Event History': [at('20260301T080000', '250,000'), at('2026-04-01T08:00', 'Clotted')],
+    },
+    { Test: 'Lead', Result_Str: '<LOD' },
+    { Test: 'Glucose over the day', Result_Str: `<table><tr>${cells}</tr></table>` },
+  ];
+  hospital.reply('files', () => new Response(JSON.stringify({ Events: events })));
+  await openReport(openApp, page, 'Blood tests, heart');
+  await expect(result(page, 'Hepatitis B antigen')).toHaveText(/Positive\s*Above the range\s*\(Negative\)/);
+  await expect(result(page, 'Lead')).toContainText('<LOD');
+  await expect(page.getByText('(150,000-400,000)')).toBeInViewport({ ratio: 1 });
+
+  await page.getByRole('button', { name: 'Trend: Platelets' }).click();
+  await expect(page.locator('.chart1 .value')).toHaveText(['250,000', '<5,000']);
+  await expect(page.locator('page-graph-modal .fact')).toHaveText(/1 Apr 26 08:00\s*Clotted/);
 });
 
 test('what shows is the report that was reached last, however late an answer comes', async ({

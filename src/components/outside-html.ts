@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { DomSanitizer } from '@angular/platform-browser';
 import DOMPurify from 'dompurify';
 import { Opener } from '../services/opener';
+import { keepLooseSigns } from './loose-signs';
 
 /** Text with markup that comes from outside: cleaned, and its links open over the app, never in its place. */
 @Component({
@@ -59,7 +60,7 @@ export class OutsideHtml {
 
   protected readonly clean = computed(() =>
     this.sanitizer.bypassSecurityTrustHtml(
-      DOMPurify.sanitize(this.html() ?? '', {
+      DOMPurify.sanitize(keepLooseSigns(String(this.html() ?? '')), {
         FORBID_TAGS: ['form', 'iframe', 'style'],
         // A class of the hospital's own pages may be one of the app's, with other looks.
         FORBID_ATTR: ['target', 'class'],

@@ -7,6 +7,7 @@ import { ServiceFailure } from '../records/service';
 import { BackEnd } from './back-end';
 import { Dialogs } from './dialogs';
 import { latinDigits } from './digits';
+import { wholeAmount } from './numbers';
 import { Errands, Unclear } from './errands';
 import { GatewayCheckout, isPayable } from './gateway-checkout';
 import { Session } from './session';
@@ -134,7 +135,7 @@ export class Deposits {
 }
 
 function depositFrom(entry: DepositBalance | undefined): Deposit {
-  const amount = parseInt(String(entry?.balance));
+  const amount = wholeAmount(entry?.balance);
   if (!entry) return { state: 'known' };
   return Number.isNaN(amount) ? { state: 'unknown', failure: new ServiceFailure() } : { state: 'known', amount };
 }

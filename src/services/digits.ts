@@ -16,6 +16,9 @@ export function latinDigits(text: string): string {
     text
       .replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) & 15))
       .replaceAll('\u066b', '.')
+      .replaceAll('\u060c', ',')
+      // Thousands never begin with 0.
+      .replace(/(^|[^\d.,])0\u066c/, '$10.')
       // The sign between thousands, and the invisible marks of direction around a copied number.
       .replace(/[\u066c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g, '')
   );

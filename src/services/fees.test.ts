@@ -15,6 +15,7 @@ function fees(...facilities: Practitioner[][]) {
 
 test.each<[string, Partial<SchedulerControls>, number | undefined]>([
   ['one fee for all clinics', { charge: '350.75' }, 350],
+  ['thousands', { charge: '1,500.00' }, 1500],
   ['no number', { charge: 'on request' }, undefined],
   ['nothing to pay', { charge: '0' }, undefined],
   [

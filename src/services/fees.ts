@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type Id, sameId } from '../pages/resource/lookups';
 import { Resource } from '../pages/resource/resource';
 import type { Practitioner, SchedulerControls } from '../records/content';
+import { wholeAmount } from './numbers';
 
 export interface Fee {
   payableOnline: boolean;
@@ -29,6 +30,6 @@ function feeOf(controls: SchedulerControls | undefined, clinic: Id): Fee {
     controls.practChargesLoc === 'true'
       ? controls.locationCharges?.findLast(({ locationCode }) => sameId(locationCode, clinic))?.charges
       : controls.charge;
-  const amount = Number.parseInt(text ?? '', 10);
+  const amount = wholeAmount(text);
   return amount > 0 ? { payableOnline: true, amount } : { payableOnline: true };
 }

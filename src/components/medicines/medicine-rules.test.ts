@@ -32,17 +32,19 @@ test.each<[string, PrescriptionItem, Partial<MedicineTexts>]>([
       period: ['Tue, 5 Mar 24', '-', 'Tue, 12 Mar 24'],
       doses: [
         { time: '8:00 AM', quantity: '1' },
-        { time: '8:00 PM', quantity: '2' },
+        { time: '8:00 PM', quantity: '2-with food' },
       ],
     },
   ],
-  ['nothing', { drugText: null, endDateTime: 'soon' }, {}],
+  ['nothing', { drugText: null, endDateTime: null }, {}],
+  ['an end in words', { endDateTime: 'until further notice' }, { period: ['', '-', 'until further notice'] }],
   [
     'no end and no frequency',
     { dosage: '2', startDateTime: '2024-03-05' },
     { dose: ['2'], period: ['Tue, 5 Mar 24', '-', ''] },
   ],
-  ['a word with an X', { frequencyText: 'SIX HOURLY' }, { dose: ['SIX HOURLY'] }],
+  ['a word with an X', { frequencyText: 'SIX HOURLY, XR' }, { dose: ['SIX HOURLY, XR'] }],
+  ['no zero before the point', { dosage: '.5' }, { dose: ['0.5'] }],
   ['no blank', { frequencyText: '3XDAILY' }, { dose: ['3TIMESDAILY'] }],
   ['no times', { dosageBreakdown: 'Every Friday, 8-10 am' }, { advice: 'Every Friday, 8-10 am' }],
   [
@@ -56,6 +58,23 @@ test.each<[string, PrescriptionItem, Partial<MedicineTexts>]>([
     },
   ],
 ])('the row of a medicine: %s', (_, item, texts) => expect(medicineTexts(item)).toEqual({ ...EMPTY, ...texts }));
+
+test.each([
+  ['08:00-1;20:00-10', '8:00 AM: 1, 8:00 PM: 10'],
+  ['08:00-1;20:00-10;', '8:00 AM: 1, 8:00 PM: 10'],
+  ['8:00-.5;20:00 - 1/2; ', '8:00 AM: 0.5, 8:00 PM: 1/2'],
+  ['08:00-1-2;PRE-LUNCH-½;~', '8:00 AM: 1-2, PRE-LUNCH: ½'],
+  // Whoever reads these needs the text as the doctor wrote it.
+  ['1-0-1; ', ''],
+  ['8-10 am-1; ', ''],
+  ['8.30-1;830-1;', ''],
+  ['1000-2000 units;', ''],
+  ['08:00-1;then stop;', ''],
+])('the doses of "%s" are "%s"', (dosageBreakdown, expected) => {
+  const { doses, advice } = medicineTexts({ dosageBreakdown });
+  expect(doses.map(({ time, quantity }) => `${time}: ${quantity}`).join(', ')).toBe(expected);
+  expect(advice).toBe(expected ? '' : dosageBreakdown);
+});
 
 test.each<[PrescriptionItem, boolean]>([
   [{ cancelled: 'N', stopped: 'N', discontinuedDateTime: null, onHoldDate: null }, true],
@@ -71,6 +90,7 @@ test.each<[string | undefined, boolean]>([
   // Its last day, and the day before
   ['2024-03-05', false],
   ['2024-03-04', true],
+  ['20240305T095959', true],
   [undefined, false],
   ['soon', false],
 ])('a medicine until %s is past: %s', (endDateTime, isPast) => {
@@ -88,6 +108,8 @@ test.each([
   ['2024-03-05', 1],
   ['2024-03-06', 2],
   ['soon', undefined],
-])('until %s there are %s days', (endDateTime, days) =>
-  expect(getDifference({ endDateTime }, dayjs('2024-03-05T10:00'))).toBe(days),
+  // Its last day counts in the evening too.
+  ['2024-03-06', 2, '2024-03-05T22:00'],
+])('until %s there are %s days', (endDateTime, days, now = '2024-03-05T10:00') =>
+  expect(getDifference({ endDateTime }, dayjs(now))).toBe(days),
 );

@@ -1,6 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import { clockTime, dateText, localDate } from '../../pages/resource/dates';
+import { clockTime, dateText, endMoment } from '../../pages/resource/dates';
 import type { PrescriptionItem } from '../../records/prescription';
+import { withLeadingZero } from '../../services/numbers';
 
 /** What the row of a medicine says; what the hospital left out is empty. */
 export interface MedicineTexts {
@@ -23,11 +24,8 @@ export interface MedicationList {
 
 const day = dateText('ddd, D MMM YY');
 
-/** The moment after which a medicine is past; a last day without a time counts until it is over. */
-export function endOf({ endDateTime }: PrescriptionItem): Dayjs | undefined {
-  const end = localDate(endDateTime);
-  return endDateTime?.length === 'YYYY-MM-DD'.length ? end?.endOf('day') : end;
-}
+/** The moment after which a medicine is past, and to which its days are counted. */
+export const endOf = ({ endDateTime }: PrescriptionItem): Dayjs | undefined => endMoment(endDateTime);
 
 /** The medicines that are still to be taken, and those whose end has passed. */
 export function splitMedicines(items: PrescriptionItem[], now = dayjs()): MedicationList {
@@ -41,19 +39,19 @@ export function showPres({ cancelled, stopped, discontinuedDateTime, onHoldDate 
 }
 
 export function medicineTexts(item: PrescriptionItem): MedicineTexts {
-  const quantity = [text(item.dosage), text(item.dosageUomDesc)].filter((part) => part).join('\u00a0');
-  // "3 X DAILY", but not "SIX HOURLY"
-  const frequency = text(item.frequencyText).replace(/(^|\P{L})X/u, '$1TIMES');
+  const quantity = [withLeadingZero(text(item.dosage)), text(item.dosageUomDesc)].filter((part) => part).join('\u00a0');
+  // "3 X DAILY" and "3XDAILY", but not "SIX HOURLY" or "XR"
+  const frequency = text(item.frequencyText).replace(/(^|\P{L})X(?!\p{L})|(\d)X/u, '$1$2TIMES');
   const [start, end] = [day(item.startDateTime), day(item.endDateTime)];
   const breakdown = text(item.dosageBreakdown);
-  const hasTimes = breakdown.includes(';');
+  const doses = getDosage(breakdown);
   return {
     drug: text(item.drugText),
     route: text(item.routeText).toUpperCase(),
     dose: quantity && frequency ? [`${quantity},`, frequency] : [quantity || frequency],
     period: start || end ? [start, '-', end] : [],
-    doses: hasTimes ? getDosage(breakdown) : [],
-    advice: hasTimes ? '' : breakdown,
+    doses: doses ?? [],
+    advice: doses ? '' : breakdown,
   };
 }
 
@@ -63,15 +61,21 @@ export function getDifference(item: PrescriptionItem, now = dayjs()): number | u
   return end && end.diff(now, 'day') + 1;
 }
 
-/** The last two characters only end the list. */
-function getDosage(breakdown: string) {
-  return breakdown
-    .slice(0, -2)
-    .split(';')
-    .map((entry) => {
-      const [time, quantity = ''] = entry.split('-');
-      return { time: clockTime(time) || time, quantity };
-    });
+/** A time of day or a word for one, and the quantity: "08:00-1", "MORNING-0.5 ml". */
+const DOSE = /^(\d\d?:\d\d[^-]*|\P{N}+?(?=\s*-))(?:\s*-\s*([.,]?\p{N}.*))?$/u;
+
+/**
+ * The doses of "08:00-1;20:00-2; "; what ends the list varies. Undefined unless every one is clear: "1-0-1;" isn't a
+ * dose of 0 at one o'clock.
+ */
+function getDosage(breakdown: string): MedicineTexts['doses'] | undefined {
+  if (!breakdown.includes(';')) return undefined;
+  const entries = breakdown.split(';').filter((entry) => /[\p{L}\p{N}]/u.test(entry));
+  const doses = entries.flatMap((entry) => {
+    const [, time, quantity = ''] = DOSE.exec(entry.trim()) ?? [];
+    return time ? { time: clockTime(time), quantity: withLeadingZero(quantity) } : [];
+  });
+  return doses.length === entries.length ? doses : undefined;
 }
 
 const text = (value: string | number | null | undefined) => String(value ?? '');

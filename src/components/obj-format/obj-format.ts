@@ -64,8 +64,5 @@ export class ObjFormatComponent {
 const linesOf = (entries: LabelledEntry[]) =>
   entries.filter((entry) => entry?.value).map(({ label, value, type }) => ({ label, text: textOf(value, type) }));
 
-/** A date that can't be read stands as it came. */
-function textOf(value: LabelledEntry['value'], type: string | undefined): string {
-  const text = String(value);
-  return (type === 'date' && longDate(text)) || text;
-}
+const textOf = (value: LabelledEntry['value'], type: string | undefined) =>
+  type === 'date' ? longDate(String(value)) : String(value);

@@ -11,5 +11,5 @@ test.each<[string, Partial<Visit>, string | undefined, string]>([
   ['the same where it is shown until today', { ...stay, dischargeDate: '' }, '2018-03-20', 'Tue, Mar 06 - Tue, Mar 20'],
   ['a stay that began nobody knows when', { ...stay, admnDate: undefined }, '2018-03-20', ''],
   ['another class', { patientClass: 'ip', admnDate: '2018-03-06 14:07' }, undefined, ''],
-  ['no readable date', { patientClass: 'OP', admnDate: 'soon' }, undefined, ''],
+  ['no readable date', { patientClass: 'OP', admnDate: 'soon' }, undefined, 'soon'],
 ])('%s', (_, visit, openEnd, expected) => expect(visitTime(visit, openEnd)).toBe(expected));

@@ -1,23 +1,16 @@
 import { expect, test } from 'vitest';
 import type { LabEvent } from '../../records/report';
-import { flagOf, valueText } from './lab-result';
-
-test.each<[LabEvent['Result_num'], string]>([
-  ['.5', '0.5'],
-  ['-.5', '-0.5'],
-  ['0.25', '0.25'],
-  [-1, '-1'],
-  [0, '0'],
-  ['12.0', '12.0'],
-  [null, ''],
-  ['Positive', ''],
-])('%j shows as "%s"', (value, text) => expect(valueText(value)).toBe(text));
+import { flagOf } from './lab-result';
 
 test.each<[LabEvent, ReturnType<typeof flagOf>]>([
-  [{ Range: '4.0-11.0', 'Normalcy Ind': 'L' }, 'low'],
-  [{ Range: '4.0-11.0', 'Normalcy Ind': '' }, 'normal'],
-  [{ Range: '4.0-11.0' }, undefined],
-  [{ Range: '4.0-11.0', 'Normalcy Ind': null as never }, undefined],
-  [{ Range: '-', 'Normalcy Ind': 'H' }, undefined],
-  [{ 'Normalcy Ind': 'H' }, undefined],
+  [{ Result_num: 3, Range: '4.0-11.0', 'Normalcy Ind': 'L' }, 'low'],
+  [{ Result_num: '<4.5', Range: '4.0-11.0', 'Normalcy Ind': '' }, 'normal'],
+  [{ Result_num: 5, Range: '4.0-11.0' }, undefined],
+  [{ Result_num: 5, Range: '4.0-11.0', 'Normalcy Ind': null as never }, undefined],
+  [{ Result_num: 5, Range: '-', 'Normalcy Ind': 'H' }, undefined],
+  [{ Result_num: 5, 'Normalcy Ind': 'H' }, undefined],
+  // No arrow without a value, and no tick on a word that may be bad news.
+  [{ Result_num: null, Range: '4.0-11.0', 'Normalcy Ind': 'H' }, undefined],
+  [{ Result_num: 'Positive', Range: 'Negative', 'Normalcy Ind': '' }, undefined],
+  [{ Result_num: 'Positive', Range: 'Negative', 'Normalcy Ind': 'H' }, 'high'],
 ])('%j is %s', (event, flag) => expect(flagOf(event)).toBe(flag));

@@ -1,10 +1,5 @@
 import type { LabEvent } from '../../records/report';
-
-/** The measured value; machines leave out the zero before the point. What is no number shows as nothing. */
-export function valueText(value: LabEvent['Result_num']): string {
-  if (value == null || Number.isNaN(Number(value))) return '';
-  return String(value).replace(/^\s*-?(?=\.)/, '$&0');
-}
+import { resultNumber, resultText } from '../../services/lab-values';
 
 export function hasRange({ Range: range }: LabEvent): boolean {
   return typeof range === 'string' && !['', '-', ' '].includes(range);
@@ -12,8 +7,9 @@ export function hasRange({ Range: range }: LabEvent): boolean {
 
 const FLAGS = { L: 'low', H: 'high', '': 'normal' } as const;
 
-/** How the value lies to its range, as the laboratory says. */
+/** How the value lies to its range, as the laboratory says. No mark on "Positive" doesn't make it normal. */
 export function flagOf(event: LabEvent): 'low' | 'high' | 'normal' | undefined {
-  const flag = event['Normalcy Ind'];
-  return flag !== undefined && hasRange(event) ? FLAGS[flag] : undefined;
+  const { Result_num: result, 'Normalcy Ind': mark } = event;
+  if (mark === undefined || !hasRange(event) || !resultText(result)) return undefined;
+  return mark === '' && resultNumber(result) === undefined ? undefined : FLAGS[mark];
 }

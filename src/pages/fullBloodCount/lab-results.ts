@@ -2,7 +2,8 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { Icon } from '../../components/icon';
 import { OutsideHtml } from '../../components/outside-html';
 import type { LabEvent } from '../../records/report';
-import { flagOf, hasRange, valueText } from './lab-result';
+import { resultText } from '../../services/lab-values';
+import { flagOf, hasRange } from './lab-result';
 
 /** A card for each result: the value, and whether it is normal; earlier values are one tap away. */
 @Component({
@@ -16,7 +17,7 @@ export class LabResults {
   readonly events = input.required<LabEvent[]>();
   readonly trend = output<LabEvent>();
 
-  protected readonly valueText = valueText;
+  protected readonly resultText = resultText;
   protected readonly hasRange = hasRange;
   protected readonly flagOf = flagOf;
   protected readonly has = (event: LabEvent, key: keyof LabEvent) => Object.hasOwn(event, key);

@@ -16,6 +16,7 @@ import { TrendChart } from './trend-chart';
     }
 
     h2 {
+      margin-top: 10px;
       font-size: 1rem;
       font-weight: 600;
       text-align: center;

@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { dateText } from '../resource/dates';
-import type { Trend, TrendPoint } from './trend';
+import { dateAndTime, type Trend, type TrendPoint } from './trend';
 
 /** The first and the last point stand this far inside, as a part of the width. */
 const MARGIN = 0.06;
-const dateAndTime = dateText('D MMM YY HH:mm');
 
 /** Values over time, with the normal range as a band behind them. Time runs from left to right in every language. */
 @Component({
@@ -12,7 +10,7 @@ const dateAndTime = dateText('D MMM YY HH:mm');
   templateUrl: 'trend-chart.html',
   styleUrl: 'trend-chart.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { dir: 'ltr' },
+  host: { dir: 'ltr', '[style.padding-left.rem]': 'roomForBounds()' },
 })
 export class TrendChart {
   readonly trend = input.required<Trend>();
@@ -43,6 +41,12 @@ export class TrendChart {
     const { low, high, min, max } = this.trend();
     if (low === undefined && high === undefined) return undefined;
     return { top: this.height(high ?? max), bottom: this.height(low ?? min), low, high };
+  });
+
+  /** Beside the chart, for the longer one. */
+  protected readonly roomForBounds = computed(() => {
+    const { low = '', high = '' } = this.trend();
+    return 0.75 + 0.45 * Math.max(3, String(low).length, String(high).length);
   });
 
   protected readonly spoken = computed(() => {

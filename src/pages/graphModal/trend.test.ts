@@ -18,6 +18,20 @@ test('earlier values and the report’s own stand at their times, with room arou
   expect(max).toBeCloseTo(7.2);
 });
 
+test('no result is left out: limits stand on the chart, words and unreadable days beside it', () => {
+  const history = [at('2017-06-01', '250,000'), at('2017-07-01', 'Clotted'), at('soon', 9)];
+  const event = { Result_num: '<150,000', Range: '150,000-400,000', 'Event History': history };
+  const { points, others } = trendOf(event, '2018-03-05');
+  expect(points.map(({ text, value }) => [text, value])).toEqual([
+    ['250,000', 250_000],
+    ['<150,000', 150_000],
+  ]);
+  expect(others).toEqual([
+    { text: '9', date: 'soon' },
+    { text: 'Clotted', date: '1 Jul 17 00:00' },
+  ]);
+});
+
 test.each<[string | undefined, object]>([
   ['-2.0-3.0', { low: -2, high: 3, min: -6 }],
   ['-3.0--1.0', { low: -3, high: -1, max: -0.8 }],

@@ -1,5 +1,9 @@
-import { expect, test } from 'vitest';
-import { dateText, type DateValue } from './dates';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { clockTime, dateText, type DateValue, endMoment } from './dates';
+
+// West of Greenwich, where a day read as a moment in UTC is the day before.
+beforeAll(() => void vi.stubEnv('TZ', 'America/New_York'));
+afterAll(() => void vi.unstubAllEnvs());
 
 const text = dateText('ddd, D MMM YYYY h:mm a');
 
@@ -7,10 +11,42 @@ test.each<[DateValue, string]>([
   ['2016-08-02 17:00', 'Tue, 2 Aug 2016 5:00 pm'],
   ['2016-08-02T00:05', 'Tue, 2 Aug 2016 12:05 am'],
   ['2016-08-02 12:05:30', 'Tue, 2 Aug 2016 12:05 pm'],
+  ['2016-08-02 5:00 PM', 'Tue, 2 Aug 2016 5:00 pm'],
+  ['20160802T170000', 'Tue, 2 Aug 2016 5:00 pm'],
+  ['20160802170000', 'Tue, 2 Aug 2016 5:00 pm'],
+  ['2016-08-02T17', 'Tue, 2 Aug 2016 5:00 pm'],
+  ['2016-08-02T21:00:00.500Z', 'Tue, 2 Aug 2016 5:00 pm'],
+  ['20160803T023000+0530', 'Tue, 2 Aug 2016 5:00 pm'],
+  ['2016-08-02T17:30:00-03:30', 'Tue, 2 Aug 2016 5:00 pm'],
+  ['2016-08-01T24:00', 'Tue, 2 Aug 2016 12:00 am'],
   // A date alone is that day here, wherever here is.
   ['2016-08-02', 'Tue, 2 Aug 2016 12:00 am'],
+  ['02-Aug-2016', 'Tue, 2 Aug 2016 12:00 am'],
+  ['02-AUG-2016 17:00', 'Tue, 2 Aug 2016 5:00 pm'],
+  [1470171600000 as never, 'Tue, 2 Aug 2016 5:00 pm'],
   ['', ''],
   [null, ''],
-  ['soon 1', ''],
-  ['2016-99-99', ''],
+  // Whatever isn't clear stays as it was written.
+  ...['soon 1', '2016-99-99', '2016-02-31', '02/08/2016', '2016-08-02 25:00', '2016-08', '0001-01-01'].map(
+    (unclear): [DateValue, string] => [unclear, unclear],
+  ),
 ])('%s reads as "%s"', (value, expected) => expect(text(value)).toBe(expected));
+
+test.each([
+  ['08:00', '8:00 AM'],
+  ['8:05', '8:05 AM'],
+  ['20:00:30', '8:00 PM'],
+  ['0830', '8:30 AM'],
+  ['12:00 am', '12:00 AM'],
+  ['8:00 PM', '8:00 PM'],
+  ...['8.30', '830', '8', '24:00', '13:00 PM', '08:75', 'noon', ''].map((unclear) => [unclear, unclear]),
+])('the time %s reads as "%s"', (time, expected) => expect(clockTime(time)).toBe(expected));
+
+test.each([
+  ['2016-08-02', '2016-08-02T23:59:59'],
+  ['20160802', '2016-08-02T23:59:59'],
+  ['2016-08-02T00:00', '2016-08-02T00:00:00'],
+  ['soon', undefined],
+])('what lasts until %s is over at %s', (value, expected) =>
+  expect(endMoment(value)?.format('YYYY-MM-DDTHH:mm:ss')).toBe(expected),
+);

@@ -2,32 +2,91 @@ import dayjs, { type Dayjs } from 'dayjs';
 
 export type DateValue = string | Date | Dayjs | null | undefined;
 
-/** Reads a date; a text without a zone, a date alone too, is the phone's local time. */
+/** How hospitals write a day: "2024-03-05", "20240305" or "05-Mar-2024". Whether "05/03/2024" is in May, nobody knows. */
+const DAY = /^(?:(\d{4})(-?)(\d\d)\2(\d\d)|(\d\d?)-([a-z]{3})-(\d{4}))/i;
+const MONTHS = 'jan feb mar apr may jun jul aug sep oct nov dec'.split(' ');
+
+/** After the day: a time, and perhaps its zone. */
+const TIME = /^(?:T|\s+)?(.*?)\s*(?:(Z)|([+-]\d\d):?(\d\d)?)?$/i;
+
+/** "14:05", "1405" or "2:05 PM", with seconds or without. */
+const CLOCK = /^(\d\d?(?=:)|\d\d):?([0-5]\d)(?::?([0-5]\d)(?:[.,]\d+)?)?\s*([ap]m)?$/i;
+
+/**
+ * The one way to read a date: ISO 8601 with a month and a day, and what else is clear. A text without a zone, a date
+ * alone too, is the phone's local time. Undefined for anything else, where the date library would guess.
+ */
 export function localDate(value: DateValue): Dayjs | undefined {
-  if (!value || (typeof value === 'string' && !beginsWithDate(value))) return undefined;
-  const date = dayjs(value);
-  return date.isValid() ? date : undefined;
+  if (!value) return undefined;
+  const date = typeof value === 'object' ? dayjs(value) : readDate(String(value).trim());
+  return date?.isValid() ? date : undefined;
 }
 
-/** The date library would take the 31st of February for a day in March, and a word with a number for a year. */
-function beginsWithDate(text: string) {
-  const day = text.slice(0, 10);
-  return dayjs(day).format('YYYY-MM-DD') === day;
+/** The moment from which on something is over: a last day without a time lasts until its end. */
+export function endMoment(value: DateValue): Dayjs | undefined {
+  const isDay = typeof value === 'string' && !value.trim().replace(DAY, '');
+  return isDay ? localDate(value)?.endOf('day') : localDate(value);
 }
 
-/** A routine that writes dates by a pattern, always with English names; a missing or unreadable date as nothing. */
+function readDate(text: string): Dayjs | undefined {
+  // Milliseconds, as some servers write all moments.
+  if (/^\d{13}$/.test(text)) return dayjs(Number(text));
+  const [start, isoYear, , isoMonth, isoDay, day, monthName = '', year] = DAY.exec(text) ?? [];
+  if (!start) return undefined;
+  const month = isoMonth ? Number(isoMonth) - 1 : MONTHS.indexOf(monthName.toLowerCase());
+  const date = [Number(isoYear ?? year), month, Number(isoDay ?? day)] as const;
+  if (!isOnCalendar(...date)) return undefined;
+  const rest = text.slice(start.length);
+  if (!rest) return dayjs(new Date(...date));
+  const [, time = '', utc, hours, minutes = '0'] = TIME.exec(rest) ?? [];
+  const clock = readClock(time.replace(/^\d\d$/, '$&:00'));
+  if (!clock) return undefined;
+  if (!utc && !hours) return dayjs(new Date(...date, ...clock));
+  const ahead = utc ? 0 : Number(hours) * 60 + Number(hours[0] + minutes);
+  return dayjs(Date.UTC(...date, ...clock) - ahead * 60_000);
+}
+
+/** Not the 31st of February, which would be a day in March. */
+function isOnCalendar(year: number, month: number, day: number) {
+  const date = new Date(year, month, day);
+  return date.getFullYear() === year && date.getMonth() === month && date.getDate() === day;
+}
+
+/** Hour, minute and second. A day ends at 24:00, and nothing else has 24 hours. */
+function readClock(text: string): readonly [number, number, number] | undefined {
+  const [, hours, minutes, seconds = '0', half] = CLOCK.exec(text) ?? [];
+  const [hour, minute, second] = [hours, minutes, seconds].map(Number);
+  if (half) {
+    const isOnDial = hour >= 1 && hour <= 12;
+    return isOnDial ? [(hour % 12) + (half.toLowerCase() === 'pm' ? 12 : 0), minute, second] : undefined;
+  }
+  return hour < 24 || (hour === 24 && !minute && !second) ? [hour, minute, second] : undefined;
+}
+
+/**
+ * A routine that writes dates by a pattern, always with English names. A date that can't be read shows as it was
+ * written, a missing one as nothing.
+ */
 export function dateText(pattern: string) {
+  return (value: DateValue) =>
+    localDate(value)?.format(pattern) ?? (typeof value === 'object' ? '' : String(value ?? ''));
+}
+
+/** The same for a part of a date, as the month on a calendar's leaf: nothing without a readable date. */
+export function datePart(pattern: string) {
   return (value: DateValue) => localDate(value)?.format(pattern) ?? '';
 }
 
 /** As date fields and the back end have it, for the day here. */
-export const calendarDate = dateText('YYYY-MM-DD');
+export const calendarDate = datePart('YYYY-MM-DD');
 
 const timeOfDay = dateText('h:mm A');
 
-/** "14:05" as "2:05 PM"; on no day in particular, as an hour may be missing when the clocks change. */
+/** "14:05" as "2:05 PM"; what isn't clear, as "830", "8.30" or "24:00", stays as it was written. */
 export function clockTime(time: string | null | undefined) {
-  return time ? timeOfDay(`2000-01-01T${time}`) : '';
+  const text = String(time ?? '').trim();
+  const [hour = 24, minute = 0] = readClock(text) ?? [];
+  return hour < 24 ? timeOfDay(new Date(2000, 0, 1, hour, minute)) : text;
 }
 
 /** Somebody's age, from the date of birth; none without a readable one. */

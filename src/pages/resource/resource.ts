@@ -23,7 +23,7 @@ import { SETTINGS } from '../../platform/settings';
 import type { MenuEntry } from '../../services/menu-entries';
 import type { PageCode } from '../../services/page-codes';
 import { tidyList } from '../../services/tidy-list';
-import { dateText } from './dates';
+import { datePart, dateText } from './dates';
 import { initials } from './initials';
 import { codeName, type Id, listingsOf, localizedName, sameId } from './lookups';
 
@@ -113,10 +113,10 @@ export class Resource {
   readonly getFormattedDate = dateText('ddd, D MMM YYYY');
   readonly getFullFormattedDate = dateText('dddd D MMMM YYYY');
   readonly getFormattedDateTime = dateText('ddd, D MMM YYYY h:mm a');
-  readonly getDayPart = dateText('ddd');
-  readonly getDatePart = dateText('D');
-  readonly getMonthPart = dateText('MMM');
-  readonly getYearPart = dateText('YYYY');
+  readonly getDayPart = datePart('ddd');
+  readonly getDatePart = datePart('D');
+  readonly getMonthPart = datePart('MMM');
+  readonly getYearPart = datePart('YYYY');
   readonly getTimePart = dateText('h:mm a');
   readonly getMaterialLetter = initials;
 

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { localDate } from '../resource/dates';
 
 /** What the schedule service answers: by date and clinic, times like "09:00,09:30,". */
 export interface Availability {
@@ -22,7 +23,7 @@ export function freeTimes(clinics: Record<string, string>, date: string, hoursAh
   return Object.entries(clinics)
     .map(([id, times]) => ({
       id,
-      value: times.split(',').filter((time) => time && !(isToday && earliest.isAfter(`${date}T${time}`))),
+      value: times.split(',').filter((time) => time && !(isToday && localDate(`${date}T${time}`)?.isBefore(earliest))),
     }))
     .filter(({ value }) => value.length);
 }

@@ -9,7 +9,7 @@ import { Opener } from '../../services/opener';
 import { timeAgo } from '../../services/time-ago';
 import { Resource } from '../resource/resource';
 import { getAvailStatus } from './next-statuses';
-import { dueState } from './task-order';
+import { dueMoment, dueState } from './task-order';
 import { getYoutubeId, picturesOf } from './teaching';
 
 /** What is to be done, for whom and until when, with what helps to do it. */
@@ -36,6 +36,7 @@ export class TaskCard {
   protected readonly details = computed(() => this.task().taskDetails ?? {});
   protected readonly videoId = computed(() => getYoutubeId(this.details(), this.settings.video_domains));
   protected readonly pictures = computed(() => picturesOf(this.details()));
+  protected readonly dueMoment = dueMoment;
   protected readonly dueState = dueState;
   protected readonly getAvailStatus = getAvailStatus;
   protected readonly timeAgo = timeAgo;

@@ -38,6 +38,9 @@ test.each([
   // The clocks go from two to three.
   ['2027-03-14T03:30:00', 'dueWithinHour'],
   ['2027-03-14T04:00:00', 'dueLater'],
+  // Until the day is over
+  ['2027-03-14', 'dueLater'],
+  ['2027-03-13', 'overdue'],
   ['soon', undefined],
 ])('at two, what is due at %s is %s', (dueByDttm, state) =>
   expect(dueState(tasks([dueByDttm])[0], dayjs('2027-03-14T07:00:00Z'))).toBe(state),

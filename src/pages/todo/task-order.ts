@@ -1,11 +1,14 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import type { CarePlanTask } from '../../records/task';
 import { groupBy } from '../../services/group-by';
-import { localDate } from '../resource/dates';
+import { endMoment } from '../resource/dates';
+
+/** Until when a task is due: until the day is over where the hospital gives no time. */
+export const dueMoment = ({ dueByDttm }: CarePlanTask) => endMoment(dueByDttm);
 
 /** The tasks that come first in a list are due first; those without a readable date come last. */
 export function inOrder(tasks: CarePlanTask[]): CarePlanTask[] {
-  const time = ({ dueByDttm }: CarePlanTask) => localDate(dueByDttm)?.valueOf() ?? Number.MAX_VALUE;
+  const time = (task: CarePlanTask) => dueMoment(task)?.valueOf() ?? Number.MAX_VALUE;
   return tasks.toSorted((one, other) => time(one) - time(other));
 }
 
@@ -16,8 +19,8 @@ export interface TaskDay {
 
 /** The days on which something is due. What is overdue stands under today, and so does what has no date. */
 export function byDay(tasks: CarePlanTask[], now = dayjs()): TaskDay[] {
-  const dayOf = ({ dueByDttm }: CarePlanTask) => {
-    const due = localDate(dueByDttm);
+  const dayOf = (task: CarePlanTask) => {
+    const due = dueMoment(task);
     return due?.isAfter(now) ? due.startOf('day') : now.startOf('day');
   };
   const days = groupBy(tasks, dayOf).map((group) => ({ day: dayOf(group[0]), tasks: group }));
@@ -26,8 +29,8 @@ export function byDay(tasks: CarePlanTask[], now = dayjs()): TaskDay[] {
 
 export type DueState = 'overdue' | 'dueWithinHour' | 'dueLater';
 
-export function dueState({ dueByDttm }: CarePlanTask, now = dayjs()): DueState | undefined {
-  const due = localDate(dueByDttm);
+export function dueState(task: CarePlanTask, now = dayjs()): DueState | undefined {
+  const due = dueMoment(task);
   if (!due) return undefined;
   if (due.isBefore(now)) return 'overdue';
   return due.diff(now, 'hour', true) < 1 ? 'dueWithinHour' : 'dueLater';

@@ -6,12 +6,16 @@ test.each([
   ['7,5', 7.5],
   ['1,500', 1500],
   ['1,500,000', 1_500_000],
+  ['1,250.5', 1250.5],
+  ['0,125', 0.125],
+  [',5', 0.5],
   ['٣٧٫٥', 37.5],
   ['-2', -2],
   ['0', 0],
   ['', ''],
   ['-', '-'],
   ['about 5', 'about 5'],
+  ['1e5', '1e5'],
 ])('typing "%s" means %j', (text, value) => expect(typedNumber(text)).toBe(value));
 
 test.each([
@@ -21,4 +25,6 @@ test.each([
   [undefined, ''],
   ['', ''],
   ['much', 'much'],
+  [0.125, 0.125],
+  [0.1 + 0.2, 0.3],
 ])('%j shows as %j', (value, shown) => expect(getRoundedValue(value)).toBe(shown));

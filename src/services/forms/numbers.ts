@@ -1,19 +1,15 @@
 import type { FormSection } from '../../records/form';
-import { latinDigits } from '../digits';
+import { readNumber } from '../numbers';
 import { hasAnswer } from './fields';
 
-/** What somebody has typed for a number: a comma stands before decimals unless it parts off thousands. */
-export function typedNumber(text: string): number | string {
-  const typed = latinDigits(text).trim();
-  const plain = /^-?\d{1,3}(,\d{3})+$/.test(typed) ? typed.replaceAll(',', '') : typed.replace(',', '.');
-  return plain === '' || Number.isNaN(Number(plain)) ? text : Number(plain);
-}
+/** What somebody has typed for a number; what is none yet, or never will be, stays as it is. */
+export const typedNumber = (text: string): number | string => readNumber(text) ?? text;
 
-/** A number as it is shown: with two decimals at most. */
+/** A number as it is shown: with two decimals at most, but a dose of 0.125 mg stays what it is. */
 export function getRoundedValue(value: unknown): number | string {
-  if (value === undefined || value === null || value === '') return '';
-  const rounded = Number(Number(value).toFixed(2));
-  return Number.isNaN(rounded) ? String(value) : rounded;
+  const number = readNumber(value);
+  if (number === undefined) return String(value ?? '');
+  return Number(Math.abs(number) < 1 ? number.toPrecision(3) : number.toFixed(2));
 }
 
 /** Where the number lies from its normal range: above, below or in it (null). Undefined where nobody can tell. */
@@ -21,8 +17,8 @@ export function showHighLow(section: FormSection): 'H' | 'L' | null | undefined 
   const { normalLow, normalHigh } = section.domainControls ?? {};
   if (!normalLow || !normalHigh) return undefined;
   if (!hasAnswer(section)) return null;
-  const value = Number(section.selected);
-  if (Number.isNaN(value)) return undefined;
-  if (value > Number(normalHigh)) return 'H';
-  return value < Number(normalLow) ? 'L' : null;
+  const [value, low, high] = [section.selected, normalLow, normalHigh].map(readNumber);
+  if (value === undefined || low === undefined || high === undefined) return undefined;
+  if (value > high) return 'H';
+  return value < low ? 'L' : null;
 }

@@ -42,6 +42,11 @@ test.each<[string, number, ScoreBand[], shown: string, sent: string]>([
   expect(getScores(topic)).toEqual({ topic: 'Pain', outcome: sent });
 });
 
+test('0.1 and 0.2 are 0.3', () => {
+  const sections = [0.1, 0.2].map((score) => field({ selected: 'It', answer: [option('It', score)] }));
+  expect(evaluateScore({ topic: 'Pain', results: [band(0, 0.3, 'Low')], sections }).result).toBe('Low');
+});
+
 test('the body mass index needs weight and height', () => {
   const bmi = (weight?: string | number, height?: string | number) =>
     getBmi({ topic: 'Body', sections: [coded('SYSWEIGHT', weight), coded('SYSHEIGHT', height)] });

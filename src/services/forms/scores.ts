@@ -1,4 +1,5 @@
 import type { FormSection, FormTopic, ScoreBand, TopicOutcome } from '../../records/form';
+import { readNumber, sumOf } from '../numbers';
 import { tidyList } from '../tidy-list';
 import { codedField, optionsOf, optionText, sectionsOf } from './fields';
 
@@ -36,14 +37,16 @@ const chosenOptions = (section: FormSection) =>
 /** The last band that holds the score; a missing bound leaves a side open, but not both. */
 function bandOf({ results }: FormTopic, score: number): ScoreBand | undefined {
   const isOpen = (bound: unknown) => bound === '' || bound === undefined || bound === null;
+  const numberOf = (bound: unknown) => readNumber(bound) ?? NaN;
   return tidyList(results).findLast(
     ({ from, to }) =>
-      !(isOpen(from) && isOpen(to)) && (isOpen(from) || score >= Number(from)) && (isOpen(to) || score <= Number(to)),
+      !(isOpen(from) && isOpen(to)) &&
+      (isOpen(from) || score >= numberOf(from)) &&
+      (isOpen(to) || score <= numberOf(to)),
   );
 }
 
-const sum = <Item>(items: Item[], value: (item: Item) => unknown) =>
-  items.reduce((total, item) => total + toNumber(value(item)), 0);
+const sum = <Item>(items: Item[], value: (item: Item) => unknown) => sumOf(items.map((item) => toNumber(value(item))));
 
 /** 0 for what isn't a number. */
-const toNumber = (value: unknown) => Number(value) || 0;
+const toNumber = (value: unknown) => readNumber(value) ?? 0;

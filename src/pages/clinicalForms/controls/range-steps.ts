@@ -1,5 +1,6 @@
 import type { FormSection } from '../../../records/form';
 import { controlsOf } from '../../../services/forms/fields';
+import { sumOf } from '../../../services/numbers';
 
 /** Where a slider begins and ends, and how far a tap moves it. Limits that leave no room are none. */
 export function rangeOf(section: FormSection) {
@@ -14,14 +15,14 @@ export function decreaseStep(section: FormSection) {
   const { min, step } = rangeOf(section);
   const { selected } = section;
   if (isEmpty(selected, min)) section.selected = min;
-  else if (Number(selected) > min) section.selected = Number(selected) - step;
+  else if (Number(selected) > min) section.selected = sumOf([Number(selected), -step]);
 }
 
 export function increaseStep(section: FormSection) {
   const { min, max, step } = rangeOf(section);
   const { selected } = section;
   if (isEmpty(selected, min)) section.selected = min + step;
-  else if (Number(selected) < max) section.selected = Number(selected) + step;
+  else if (Number(selected) < max) section.selected = sumOf([Number(selected), step]);
 }
 
 /** 0 is a step like any other only where the range goes below it. */

@@ -1,0 +1,24 @@
+import type { LabEvent } from '../records/report';
+import { readNumber, withLeadingZero } from './numbers';
+
+type Result = LabEvent['Result_num'];
+
+const LIMIT = /^\s*(?:[<>]=?|[≤≥])/;
+
+/** A result as the laboratory wrote it: "4.0", "<0.5", "Positive". */
+export const resultText = (result: Result) => withLeadingZero(String(result ?? '').trim());
+
+/** Where a result stands on a scale, "<0.5" at 0.5. Undefined for "Positive", "3+" and "1:160". */
+export const resultNumber = (result: Result) =>
+  readNumber(typeof result === 'string' ? result.replace(LIMIT, '') : result);
+
+/** The bounds of "4.0-11.0", also below zero; "<5.0" and ">60" are open at one end. None for words. */
+export function rangeBounds(range: unknown): { low?: number; high?: number } {
+  const text = String(range ?? '').trim();
+  const [, first, last] = /^(-?[\d.,]+)\s*[-–]\s*(-?[\d.,]+)$/.exec(text) ?? [];
+  const [low, high] = [readNumber(first), readNumber(last)];
+  if (low !== undefined && high !== undefined && low <= high) return { low, high };
+  const bound = LIMIT.test(text) ? resultNumber(text) : undefined;
+  if (bound === undefined) return {};
+  return /^[<≤]/.test(text) ? { high: bound } : { low: bound };
+}
