@@ -55,6 +55,21 @@ test('reports come page by page, each under its patient’s name', async ({ hosp
   expect(hospital.calls('visits/reports')[0].body).toEqual({ patientId: 'U1', type: 'LBIN,RDIN', page: 0 });
 });
 
+test('a first page that leaves room on the screen can be pulled for the next', async ({ hospital, openApp, page }) => {
+  const reports = hospital.state.charts.of('U1').reports.map(({ record }) => record);
+  hospital.reply('visits/reports', ({ body }: { body: { page: number } }) => ({
+    status: 'SUCCESS',
+    data: { reports: reports.slice(3 * body.page, 3 * body.page + 3) },
+  }));
+  await openReports(openApp, page);
+  const rows = page.locator('report-rows b');
+  await expect(rows).toHaveCount(3);
+  await rows.last().hover();
+  await page.mouse.wheel(0, 200);
+  await expect(rows).toHaveCount(6);
+  expect(hospital.calls('visits/reports')).toHaveLength(2);
+});
+
 /** Adds the present screen as a photo; the phone was held sideways, and the file says so in its head. */
 async function addPhoto(page: Page) {
   const photo = await page.screenshot({ type: 'jpeg' });
@@ -154,6 +169,7 @@ test('a document is changed or deleted only if the hospital agrees', async ({ ho
   await openReports(openApp, page);
   await segment(page, 'Documents').click();
   await expect(documents(page)).toHaveText(['Exercises for your shoulder', 'Blood tests, copy for your employer']);
+  expect(hospital.calls('getreports')).toHaveLength(1);
   await page.getByRole('button', { name: 'Edit document: Exercises' }).click();
   const note = page.getByRole('textbox', { name: 'Note' });
   await note.fill('Shoulder');

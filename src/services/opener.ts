@@ -39,11 +39,16 @@ export class Opener {
     this.openWeb(address);
   }
 
-  /** Shows a PDF that opens without a token: iOS has a good viewer of its own. */
-  openPdf(address: string | null | undefined) {
+  /** Shows a PDF that opens without a token: iOS has a good viewer of its own, in its browser. */
+  openPdf(address: string | null | undefined, browser: Pick<SystemBrowser, 'open'> = this.systemBrowser) {
     if (!isWebAddress(address)) return;
-    if (this.platform.is('ios')) void this.systemBrowser.open(address);
+    if (this.platform.is('ios')) void browser.open(address);
     else void this.navigation.push('PdfViewer', { url: address });
+  }
+
+  /** Shows a PDF that belongs to a report, which stays behind it. */
+  openAttachment(address: string | null | undefined) {
+    this.openPdf(address, this.inAppBrowser);
   }
 
   /** Shows a policy in the current language, from the back end unless it is kept elsewhere. */

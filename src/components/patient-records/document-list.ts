@@ -53,6 +53,11 @@ export class DocumentList implements OnChanges {
     void this.list.read();
   }
 
+  /** Unless it is being read already, as after the tap that has opened it. */
+  readAgain() {
+    if (this.list.data || this.list.failure) this.read();
+  }
+
   protected get list() {
     return this.documents.of(this.patient().uhid, this.source());
   }

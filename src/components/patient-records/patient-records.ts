@@ -57,6 +57,6 @@ export class PatientRecords {
 
   /** Another tap on the segment that shows already; a tap on another one makes a new list, which reads by itself. */
   protected readAgain(tapped: Segment) {
-    if (tapped === this.segment()) this.documents()?.read();
+    if (tapped === this.segment()) this.documents()?.readAgain();
   }
 }

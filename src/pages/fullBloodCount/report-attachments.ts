@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Icon } from '../../components/icon';
+import { OutsidePicture } from '../../components/outside-picture';
 import type { ReportAttachment } from '../../records/report';
 import { Navigation } from '../../services/navigation';
 import { Opener } from '../../services/opener';
@@ -15,14 +16,14 @@ import { Resource } from '../resource/resource';
       <div class="files">
         @if (attachment.type === 'document') {
           @for (file of attachment.files; track $index) {
-            <button class="tile" [attr.aria-label]="'PDF ' + ($index + 1)" (click)="opener.openPdf(file.pdf)">
+            <button class="tile" [attr.aria-label]="'PDF ' + ($index + 1)" (click)="opener.openAttachment(file.pdf)">
               <app-icon name="document" />
             </button>
           }
         } @else {
           @for (file of attachment.files; track $index) {
             <button [attr.aria-label]="'Picture ' + ($index + 1)" (click)="openPhoto(attachment.files, $index)">
-              <img [src]="file.thumb" alt="" loading="lazy" />
+              <outside-picture [address]="file.thumb" />
             </button>
           }
         }
@@ -62,14 +63,11 @@ import { Resource } from '../resource/resource';
       height: 40px;
     }
 
-    img {
-      display: block;
-      width: 100%;
+    outside-picture {
       height: 100%;
-      object-fit: cover;
     }
   `,
-  imports: [Icon],
+  imports: [Icon, OutsidePicture],
   changeDetection: ChangeDetectionStrategy.Eager,
   host: { class: 'card' },
 })

@@ -25,6 +25,7 @@ const TYPES = { RPT: 'LBIN,RDIN', CLH: 'CLNT' };
 @Component({
   selector: 'page-recent-reports',
   templateUrl: 'recentReports.html',
+  styleUrl: 'recentReports.css',
   imports: [
     UI,
     IonInfiniteScroll,
