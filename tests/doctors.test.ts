@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { tapOnceFirst } from './support/tap-once-first.ts';
+import { tapOnce } from './support/tap-once.ts';
 import { openMenu } from './support/open-menu.ts';
 import { placeOf } from './support/place-of.ts';
 import { expect, test } from './support/test.ts';
@@ -60,10 +60,8 @@ test('new content keeps the nearest hospital first; a tap still means the card t
 
   facilities.facilities![1].facilityGeoLocation = '25.11,55.2';
   facilityServices.facilities![0].practitioners!.pop();
-  const place = await placeOf(names.first());
-  const tapped = page.evaluate(tapOnceFirst, { cards: '.facility', name: 'Marina Clinic', ...place });
-  release();
-  await tapped;
+  const place = await placeOf(page.locator('.facility').first());
+  await tapOnce(page, { selector: '.facility', text: 'Marina Clinic', ...place }, release);
   await expect(page.getByRole('button', { name: 'Family medicine' })).toBeVisible();
   await pressBack();
   await expect(names).toHaveText(['Marina Clinic', 'Palm Garden Clinic', 'Central Hospital']);

@@ -1,5 +1,5 @@
 import type { BrowserContext, Page } from '@playwright/test';
-import { tapOnceFirst } from './support/tap-once-first.ts';
+import { tapOnce } from './support/tap-once.ts';
 import { placeOf } from './support/place-of.ts';
 import { expect, test } from './support/test.ts';
 import { watchCalls } from './support/watch-calls.ts';
@@ -14,6 +14,8 @@ async function openEmergency(page: Page) {
   await page.getByRole('button', { name: 'Emergency' }).click();
   await expect(page.getByRole('heading', { name: 'Emergency' })).toBeVisible();
 }
+
+const callButton = (page: Page, hospital: string) => card(page, hospital).getByRole('button', { name: 'Call:' });
 
 async function goToTheMarina(context: BrowserContext) {
   await context.grantPermissions(['geolocation']);
@@ -56,25 +58,44 @@ test('help is asked for with the phone’s place, and then stands in the request
   ]);
 });
 
-test('a call for help that isn’t taken becomes a phone call, never good news', async ({
+test('a call for help that isn’t taken is told, and becomes a phone call where the hospital has a number', async ({
   hospital,
   openApp,
   page,
-  context,
 }) => {
-  await goToTheMarina(context);
+  hospital.state.content.facilities.facilities![2].directory!.find(({ type }) => type === 'EMR')!.number = '';
   await openApp({ signedInAs: 'Amal Karim', settings });
   await openEmergency(page);
-  await expect(cards(page).locator('img')).toHaveCount(3);
   const numbers = await watchCalls(page);
-  const help = card(page, 'Marina').getByRole('button', { name: 'Call for help' });
+  const askForHelp = (name: string) => card(page, name).getByRole('button', { name: 'Call for help' }).click();
   hospital.reply('sos', { status: 'FAILURE', message: 'No ambulance is free.' });
-  await help.click();
+  await expect(callButton(page, 'Palm Garden')).toBeDisabled();
+  await askForHelp('Palm Garden');
+  await expect(page.getByText('No ambulance is free.')).toBeVisible();
+  expect(numbers).toEqual([]);
+  await askForHelp('Marina');
   await expect.poll(() => numbers).toEqual(['tel:+97140000922']);
   hospital.disconnect('sos');
-  await help.click();
+  await askForHelp('Marina');
   await expect.poll(() => numbers).toHaveLength(2);
+  await expect(page.getByText("That didn't work")).toBeVisible();
+
+  await page.clock.install();
+  hospital.hold('sos');
+  await askForHelp('Marina');
+  await page.clock.runFor(20_000);
+  await expect.poll(() => numbers).toHaveLength(3);
   await expect(page.locator('ion-alert')).toHaveCount(0);
+});
+
+test('where a device takes no calls, the number is there to read', async ({ openApp, page }) => {
+  const calls: string[] = [];
+  const openUrl = ({ url }: { url: string }) => ({ completed: !calls.push(url) });
+  await openApp({ language: 'en', settings, plugins: { AppLauncher: { openUrl } } });
+  await openEmergency(page);
+  await callButton(page, 'Central').click();
+  await expect(page.getByText(/^Call: .?\+97140000911/)).toBeVisible();
+  expect(calls).toEqual(['tel:+97140000911']);
 });
 
 test('without the phone’s place every hospital can still be called and found', async ({
@@ -109,30 +130,25 @@ test('without maps the cards stay, and help comes all the same', async ({ hospit
   await expect(page.getByText('Help is being arranged')).toBeVisible();
 });
 
-test('a tap calls the hospital that the card showed, also when another has just taken its place', async ({
-  hospital,
-  openApp,
-  page,
-  context,
-}) => {
-  // Its place is unknown.
-  Object.assign(hospital.state.content.facilities.facilities![2], { facilityGeoLocation: null });
-  const release = hospital.hold('directions');
-  await goToTheMarina(context);
-  await openApp({ language: 'en', settings });
-  await openEmergency(page);
-  const numbers = await watchCalls(page);
-  const { x, y } = await placeOf(card(page, 'Central').getByRole('button', { name: 'Call' }));
-  const tapped = page.evaluate(tapOnceFirst, {
-    cards: 'page-modal-test article',
-    name: 'Marina Clinic',
-    x,
-    y,
+for (const scroll of [0, 120]) {
+  test(`a tap calls the hospital that the card showed, also when another has just taken its place${scroll ? ' and the list is scrolled' : ''}`, async ({
+    hospital,
+    openApp,
+    page,
+    context,
+  }) => {
+    // Its place is unknown.
+    Object.assign(hospital.state.content.facilities.facilities![2], { facilityGeoLocation: null });
+    const release = hospital.hold('directions');
+    await goToTheMarina(context);
+    await openApp({ language: 'en', settings });
+    await openEmergency(page);
+    const numbers = await watchCalls(page);
+    const { x, y } = await placeOf(callButton(page, 'Central'));
+    await tapOnce(page, { selector: 'page-modal-test article', text: 'Marina Clinic', x, y, scroll }, release);
+    await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
   });
-  release();
-  await tapped;
-  await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
-});
+}
 
 test('a call for help that just appears takes no tap that was meant for the phone call', async ({
   hospital,
@@ -143,59 +159,58 @@ test('a call for help that just appears takes no tap that was meant for the phon
   const opened = openApp({ signedInAs: 'Amal Karim', settings });
   await openEmergency(page);
   const numbers = await watchCalls(page);
-  const { x, y } = await placeOf(card(page, 'Central').getByRole('button', { name: 'Call' }));
-  const tapped = page.evaluate(
-    async ([x, y]) => {
-      await new Promise<void>((resolve) => {
-        const changes = new MutationObserver(() => document.querySelector('page-modal-test .help') && resolve());
-        changes.observe(document.body, { childList: true, subtree: true });
-      });
-      document
-        .elementFromPoint(x, y)!
-        .dispatchEvent(new MouseEvent('click', { clientX: x, clientY: y, bubbles: true }));
-    },
-    [x, y],
-  );
-  release();
+  // The maps go once nobody knows where the phone is.
+  await expect(page.locator('.map')).toHaveCount(0);
+  const place = await placeOf(callButton(page, 'Central'));
+  await tapOnce(page, { selector: 'page-modal-test .help', ...place }, release);
   await opened;
-  await tapped;
-  await expect.poll(() => numbers.length).toBe(1);
+  await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
   expect(hospital.calls('sos')).toHaveLength(0);
 });
 
-test('scrolling right after the cards have moved changes nothing of whom a tap calls', async ({
+test('while the finger is down, nothing that appears, moves or scrolls changes whom it calls', async ({
   hospital,
   openApp,
   page,
   context,
 }) => {
-  Object.assign(hospital.state.content.facilities.facilities![2], { facilityGeoLocation: null });
-  const release = hospital.hold('directions');
+  const signIn = hospital.hold('signin');
+  const routes = hospital.hold('directions');
   await goToTheMarina(context);
-  await openApp({ language: 'en', settings });
+  const opened = openApp({ signedInAs: 'Amal Karim', settings });
   await openEmergency(page);
   const numbers = await watchCalls(page);
-  const { x, y } = await placeOf(card(page, 'Central').getByRole('button', { name: 'Call' }));
-  const tapped = page.evaluate(
-    async ([x, y]) => {
-      const cards = () => document.querySelector('page-modal-test article')!;
-      await new Promise<void>((resolve) => {
-        const changes = new MutationObserver(() => cards().textContent.includes('Marina Clinic') && resolve());
-        changes.observe(document.body, { childList: true, subtree: true, characterData: true });
-      });
-      const content = document.querySelector('page-modal-test ion-content') as HTMLElement & {
-        getScrollElement(): Promise<HTMLElement>;
-      };
-      const scroller = await content.getScrollElement();
-      scroller.scrollTop = 120;
-      const top = y - scroller.scrollTop;
-      document
-        .elementFromPoint(x, top)!
-        .dispatchEvent(new MouseEvent('click', { clientX: x, clientY: top, bubbles: true }));
+  const touch = await context.newCDPSession(page);
+  const changes: Record<string, () => Promise<unknown>> = {
+    'another button appears': async () => {
+      signIn();
+      await opened;
+      await expect(page.locator('.help')).toHaveCount(3);
     },
-    [x, y],
-  );
-  release();
-  await tapped;
-  await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
+    'the nearest hospital comes first': async () => {
+      routes();
+      await expect(cards(page).first()).toContainText('Marina Clinic');
+    },
+    'something pushes the cards down': () =>
+      page.locator('page-modal-test .page-body').evaluate((body) => {
+        const banner = document.createElement('div');
+        banner.style.height = '150px';
+        body.before(banner);
+      }),
+    'the list scrolls': () =>
+      page.locator('page-modal-test ion-content').evaluate(async (content: HTMLIonContentElement) => {
+        (await content.getScrollElement()).scrollTop += 150;
+      }),
+  };
+  for (const [change, happens] of Object.entries(changes)) {
+    await test.step(change, async () => {
+      numbers.length = 0;
+      const place = await placeOf(callButton(page, 'Central'));
+      await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place] });
+      await happens();
+      await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+      await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
+    });
+  }
+  expect(hospital.calls('sos')).toHaveLength(0);
 });

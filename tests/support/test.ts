@@ -53,6 +53,8 @@ export const test = base.extend<Fixtures>({
 async function openApp(page: Page, hospital: Hospital, start: AppStart = {}) {
   Object.assign(hospital.settings, start.settings);
   await page.addInitScript(tapOnlyWhatStands);
+  // People look before they tap; what has just moved takes no tap yet.
+  await page.addLocatorHandler(page.locator('[steadyTaps][aria-busy=true]'), async () => {});
   const phone = new Phone(page);
   rememberEarlierStart(phone, hospital, start);
   if (start.plugins) await phone.install(start.plugins);

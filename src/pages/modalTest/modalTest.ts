@@ -5,12 +5,17 @@ import { UI } from '../../components/ui';
 import { Directions } from '../../platform/directions';
 import { coordinates, Geolocation, type Position } from '../../platform/geolocation';
 import { Maps } from '../../platform/maps';
+import { ServiceFailure } from '../../records/service';
 import { Dialogs } from '../../services/dialogs';
 import { readPosition } from '../../services/distance';
 import { Navigation } from '../../services/navigation';
+import { pause } from '../../services/pause';
 import { Requests } from '../../services/requests';
 import { Resource } from '../resource/resource';
 import { type EmergencyRoute, emergencyRoutes, timeSort } from './emergency-routes';
+
+/** How long somebody in need waits for an answer before they are asked to phone, in milliseconds. */
+const PATIENCE = 15_000;
 
 /** Help in an emergency: how far it is to each hospital, its emergency line, and a call for help. */
 @Component({
@@ -33,6 +38,7 @@ export class ModalTest implements OnInit {
   private readonly pages = inject(Navigation);
 
   protected geoData: EmergencyRoute[] = [];
+  protected readonly placeOf = placeOf;
   /** Where the phone is; nothing waits for it. */
   protected cl?: Position;
 
@@ -48,10 +54,7 @@ export class ModalTest implements OnInit {
 
   protected navigation(entry: EmergencyRoute) {
     const place = placeOf(entry);
-    if (!place) return;
-    this.directions
-      .navigate(place, this.cl)
-      .catch((error) => console.warn('The way to the hospital can’t be shown.', error));
+    if (place) this.directions.navigate(place, this.cl).catch((failure) => this.resource.showError(failure));
   }
 
   protected callus({ number }: EmergencyRoute) {
@@ -62,10 +65,12 @@ export class ModalTest implements OnInit {
   protected async sos(entry: EmergencyRoute) {
     entry.asking++;
     try {
-      await this.requests.askForHelp(entry.fid, this.cl);
+      const silence = pause(PATIENCE).then(() => Promise.reject(new ServiceFailure()));
+      await Promise.race([this.requests.askForHelp(entry.fid, this.cl), silence]);
     } catch (failure) {
-      console.warn('The call for help has not arrived.', failure);
-      return this.callus(entry);
+      this.resource.showError(failure);
+      if (entry.number) this.callus(entry);
+      return;
     } finally {
       entry.asking--;
     }

@@ -209,8 +209,14 @@ export class Resource {
     return text || this.labels.err_default_msg || 'Something went wrong. Please try again.';
   }
 
-  callNumber(number: string) {
-    this.callNum.callNumber(number, true).catch((refusal) => console.warn('The call was not placed.', refusal));
+  /** Where this phone can't call, the user reads the number and takes another. */
+  callNumber(number: string | undefined) {
+    if (!number) return this.showError('');
+    this.callNum.callNumber(String(number), true).catch((refusal) => {
+      console.warn('The call was not placed.', refusal);
+      // The number runs from left to right in every language, and stays long enough to be dialled.
+      void this.toast.show(`${this.labels.msg_doc_appt_request_call}: \u2066${number}\u2069`, 20_000);
+    });
   }
 
   private practitioner(id: Id): Practitioner | undefined {

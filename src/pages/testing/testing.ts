@@ -10,6 +10,7 @@ import { ServiceFailure, type ServiceReply } from '../../records/service';
 import { accepted, BackEnd } from '../../services/back-end';
 import { LatestRead } from '../../services/latest-read';
 import { Navigation } from '../../services/navigation';
+import { tidyList } from '../../services/tidy-list';
 import { workingDates } from '../../services/working-dates';
 import { clockTime } from '../resource/dates';
 import { sameId } from '../resource/lookups';
@@ -86,9 +87,7 @@ export class Testing implements OnInit {
 
   /** Calls the facility's line for appointments. */
   protected callAPT() {
-    for (const { type, number } of this.facility?.directory ?? []) {
-      if (type === 'APT') this.resource.callNumber(number);
-    }
+    this.resource.callNumber(tidyList(this.facility?.directory).findLast(({ type }) => type === 'APT')?.number);
   }
 
   protected openProfile() {
