@@ -197,7 +197,17 @@ test('a form waits for a photo that is still being saved, also while its page is
   await moveOn(page, 'Pain diary');
   await page.getByRole('button', { name: 'Your medicines' }).click();
   await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
+
+  // Nor is it sent while its reader thinks about leaving.
+  const uploaded = page.waitForResponse('**/uploadImage');
+  const release = hospital.hold('uploadImage');
   await page.getByRole('button', { name: 'Submit' }).click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  release();
+  await (await uploaded).finished();
+  await page.waitForTimeout(300);
+  expect(hospital.calls('updateTaskStatus')).toEqual([]);
+  await page.getByRole('button', { name: 'Keep filling in' }).click();
   await expect(page.getByText('✓ Pain diary')).toBeVisible();
   const task = hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'PAIN1')!;
   const photo = task.noteContent!.topics!.flatMap(({ sections }) => sections!).find(({ type }) => type === 'photo')!;

@@ -71,6 +71,8 @@ export class ClinicalForms implements OnInit, DoCheck {
   protected missing: FormSection[] = [];
   private marksMissing = false;
   private answersAtStart = '';
+  /** Whether the user leaves the form, from the tap on. */
+  private leaving?: Promise<boolean>;
 
   ngOnInit() {
     void this.prepare();
@@ -106,9 +108,12 @@ export class ClinicalForms implements OnInit, DoCheck {
   }
 
   protected async close() {
-    const hasAnswers = !!this.form && (this.coming.areAny || this.answers() !== this.answersAtStart);
-    if (hasAnswers && !(await this.confirmClose())) return;
-    await this.closeWith({ text: 'closed', hasAnswers });
+    if (this.leaving) return;
+    // What is being submitted is new to the hospital, even if nothing has changed since the form was opened.
+    const hasAnswers = !!this.form && (!this.isReady || this.answers() !== this.answersAtStart);
+    this.leaving = hasAnswers ? this.confirmClose() : Promise.resolve(true);
+    if (await this.leaving) await this.closeWith({ text: 'closed', hasAnswers });
+    this.leaving = undefined;
   }
 
   protected async saveDraft() {
@@ -136,7 +141,8 @@ export class ClinicalForms implements OnInit, DoCheck {
         'Kindly fill in all of the mandatory fields (marked by * ) before submitting',
       );
     } else if (await this.uploadFiles(form)) {
-      if (await this.stack.isShown(this)) await this.closeWith(filledForm(form));
+      // Nothing is sent while the user thinks about leaving.
+      if (!(await this.leaving) && (await this.stack.isShown(this))) await this.closeWith(filledForm(form));
       return;
     }
     this.btnDisabled = false;

@@ -23,10 +23,11 @@ export class FileControl extends FieldControl {
   private readonly files = inject(LocalFiles);
   private readonly dialogs = inject(Dialogs);
 
-  protected openFilePicker() {
-    return this.answerLater(async (section) => {
-      const file = await this.chooser.choose();
-      if (!file) return;
+  protected async openFilePicker() {
+    // Older phones don't tell that the user has cancelled: nobody may wait for that.
+    const file = await this.chooser.choose();
+    if (!file) return;
+    await this.answerLater(async (section) => {
       const reference = await this.files.keep(file);
       section.selectedFile = [...tidyList(section.selectedFile), reference];
       void this.dialogs.toast(file.name);
