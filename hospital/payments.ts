@@ -28,9 +28,9 @@ export function openTransaction(state: State, transaction: Omit<Transaction, 'de
   return transactionId;
 }
 
-/** Charges a card once and, where that succeeds, carries out what was paid for. */
+/** Charges a card and, where that succeeds, carries out what was paid for. A pending payment can still be charged. */
 export async function charge({ detail, requestType, request }: Transaction, cardNumber: string, state: State) {
-  if (detail.gatewayRefId) return;
+  if (detail.status !== 'P') return;
   const digits = cardNumber.replace(/\D/g, '');
   const card = Object.entries(cards).find(([number]) => number.replaceAll(' ', '') === digits)?.[1];
   detail.gatewayRefId = `GW${randomInt(100_000, 1_000_000)}`;

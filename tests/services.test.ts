@@ -134,12 +134,17 @@ test('a payment closed early leaves everything as it was; one that can’t be re
   await payByCard(page, 'accepted');
   await expect(page.locator('ion-alert')).toContainText('MP', { timeout: 20_000 });
   await page.getByRole('button', { name: 'OK' }).click();
-  await expect(pay).toBeDisabled();
-  await page.getByRole('radio', { name: 'Daniel Brooks' }).click();
-  await expect(pay).toBeDisabled();
   await pressBack();
   await offer(page, 'Vaccines for a journey').getByRole('button', { name: 'Pay now' }).click();
-  await expect(pay).toBeDisabled();
+  await page.getByRole('radio', { name: 'Ella Brooks' }).click();
+  await page.getByLabel('Preferred date').selectOption({ index: 2 });
+  await pay.click();
+  await expect(page.getByText("That didn't work.")).toBeVisible();
+  hospital.restore();
+  await pay.click();
+  await expect(page.getByText(/✓ Paid.*₹ 180/)).toBeVisible();
+  await expect(page.locator('page-my-request')).toContainText('Vaccines for a journey');
+  expect(hospital.calls('startTransaction')).toHaveLength(2);
 });
 
 test('a package at several hospitals names them; one that has ended isn’t paid for, and its text runs no script', async ({

@@ -203,6 +203,23 @@ test('the page that asked for the sign-in opens by itself, with the home page be
   await welcome(page, 'Amal Karim');
 });
 
+test('what was tapped before the sign-in of the last start has ended goes on with it', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const release = hospital.hold('signin');
+  const opened = openApp({ signedInAs: 'Amal Karim' });
+  await page.getByRole('button', { name: 'Check-up packages' }).click();
+  await page.locator('page-services').getByRole('button', { name: 'Check-up packages' }).click();
+  await page.getByRole('button', { name: 'Pay now' }).first().click();
+  await expect(page.getByLabel('Mobile number')).toBeVisible();
+  release();
+  await opened;
+  await expect(page.locator('page-pack')).toBeVisible();
+  await expect(page.locator('page-account')).toHaveCount(0);
+});
+
 test('neither PIN nor token can be read on the phone', async ({ hospital, openApp, page }) => {
   const printed: string[] = [];
   page.on('console', (message) => printed.push(message.text()));

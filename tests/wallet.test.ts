@@ -63,7 +63,7 @@ test('after a top-up an unreadable balance is unknown, not the old one', async (
   expect(hospital.calls('startTransaction').map(({ body }) => (body as { amount: string }).amount)).toEqual(['100']);
 });
 
-test('when nobody can tell how a payment has ended, the balance tells, and no second one begins', async ({
+test('when nobody can tell how a payment has ended, the balance tells, and no second one begins before it is known', async ({
   hospital,
   openApp,
   page,
@@ -78,7 +78,13 @@ test('when nobody can tell how a payment has ended, the balance tells, and no se
   await expect(page.locator('ion-alert')).toContainText(orderId, { timeout: 20_000 });
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(grace).toContainText('INR 250');
-  await expect(grace.getByRole('button', { name: 'Add money' })).toBeDisabled();
+
+  await addMoney(page, 'Grace', '250');
+  await expect(page.getByText("That didn't work.")).toBeVisible();
+  hospital.restore();
+  await addMoney(page, 'Grace', '250');
+  await expect(page.getByText(/✓ Paid.*₹ 250/)).toBeVisible();
+  expect(hospital.calls('startTransaction')).toHaveLength(1);
 });
 
 test('a refused payment shows its numbers and leads home', async ({ hospital, openApp, page }) => {

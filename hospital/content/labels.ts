@@ -266,8 +266,8 @@ const texts: Record<LabelKey, [en: string, ar: string]> = {
   msg_exit_msg: ['You stay signed in and can come back at any time.', 'ستبقى مسجل الدخول ويمكنك العودة في أي وقت.'],
   msg_exit_title: ['Close the app?', 'إغلاق التطبيق؟'],
   msg_failed: [
-    'We have no confirmation of this payment. Please ask your bank before you pay again.',
-    'لم يصلنا تأكيد لهذه الدفعة. يرجى مراجعة البنك قبل الدفع مرة أخرى.',
+    'We have no confirmation of this payment yet. Before you pay again, we will ask whether it has arrived.',
+    'لم يصلنا تأكيد لهذه الدفعة بعد. قبل أن تدفع مرة أخرى، سنسأل إن كانت قد وصلت.',
   ],
   msg_feedback_success: ['Thank you. Your answers help us to get better.', 'شكرا لك. إجاباتك تساعدنا على التحسن.'],
   msg_fetching_results: ['Getting your report', 'جار إحضار تقريرك'],

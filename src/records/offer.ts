@@ -4,6 +4,8 @@ import type { DirectiveConcept, DirectiveFacility, LocalizedName, YesNoFlag } fr
 export interface OfferSelection {
   fId: string;
   concept: DirectiveConcept;
+  /** The code of the offer's own group: another one may have an offer with the same code. */
+  groupCode?: string;
   /** The group's own entry for the facility; none if it has none. */
   notify?: DirectiveFacility['controls'];
   /** "Y" shows the offer's picture. */

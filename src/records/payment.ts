@@ -4,6 +4,10 @@ export type PaymentPurpose = 'APPTBK' | 'CHECKIN' | 'DEPOSIT' | 'PATREGN' | 'SRV
 /** What a page wants to have paid. */
 export interface PaymentRequest {
   requestType: PaymentPurpose;
+  /** What is bought, for whom: the same for every try, whatever the user corrects between them. */
+  matter: string;
+  /** The time of the appointment that gets booked. Once that is given up, it is no longer paid for. */
+  bookedTime?: string;
   /** A fee as the page holds it, or the amount as it was typed. */
   amount: string | number | null | undefined;
   /** UHID of the patient paid for; null for one that gets registered by this payment, "new" for one not yet registered. */
@@ -14,8 +18,6 @@ export interface PaymentRequest {
   formPatientId?: string;
   /** What to carry out once paid: the body of the operation that does it without payment. None for a deposit. */
   request?: object;
-  /** Names what is bought where a second try may send another request for the same: another day, another note. */
-  matter?: string;
   /** Leaves the page open after a payment without success. Otherwise the app goes home. */
   staysOpen?: boolean;
 }

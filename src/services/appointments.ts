@@ -1,11 +1,15 @@
 import { inject, Injectable } from '@angular/core';
+import { dateText } from '../pages/resource/dates';
+import { sameId } from '../pages/resource/lookups';
 import { Resource } from '../pages/resource/resource';
 import type { UpcomingAppointment, VisitStatus } from '../records/appointment';
 import type { BookingResult } from '../records/booking';
+import type { PaymentRequest } from '../records/payment';
 import type { LinkedPatient } from '../records/person';
 import { AppointmentBodies, type ChosenDay, type ChosenTime, type RequestPatient } from './appointment-bodies';
 import { AppointmentsCopy } from './appointments-copy';
 import { BackEnd, replyList } from './back-end';
+import { BegunPayments } from './begun-payments';
 import { Dialogs } from './dialogs';
 import { type Errand, Errands } from './errands';
 import { GatewayCheckout } from './gateway-checkout';
@@ -24,6 +28,19 @@ export function choiceSubject({ oldRef, resId, dateId, timeId = null }: Partial<
 
 export const appointmentSubject = (id: string) => `appointment/${id}`;
 
+type BookedTime = Pick<UpcomingAppointment, 'uhid' | 'facilityId' | 'resourceId' | 'appointmentDateTime'>;
+
+/**
+ * What a fee is for that is taken ahead. The time is no part of the matter: once a late payment has booked it, it is no
+ * longer free, and the user chooses another one.
+ */
+const paidBooking = ({ uhid, facilityId, resourceId, appointmentDateTime }: BookedTime) => ({
+  matter: `booking/${uhid}/${facilityId}/${resourceId}`,
+  bookedTime: toTheMinute(appointmentDateTime),
+});
+
+const toTheMinute = dateText('YYYY-MM-DD HH:mm');
+
 /** The appointments of the signed-in person's family: the list, and all that can be done to one. Each is an errand. */
 @Injectable({ providedIn: 'root' })
 export class Appointments {
@@ -35,6 +52,7 @@ export class Appointments {
   private readonly checkout = inject(GatewayCheckout);
   private readonly dialogs = inject(Dialogs);
   private readonly bodies = inject(AppointmentBodies);
+  private readonly begun = inject(BegunPayments);
 
   async getUpcoming(): Promise<UpcomingList> {
     const samePerson = this.session.watch();
@@ -57,7 +75,11 @@ export class Appointments {
       subject: choiceSubject(chosen),
       deed: 'book',
       news: this.resource.labels.msg_appointment_confirmed,
-      send: () => this.perform<BookingResult>(chosen.oldRef ? 'change' : 'confirm', body),
+      send: async () => {
+        if (!chosen.oldRef) return this.perform<BookingResult>('confirm', body);
+        const old = (await this.copy.read()).find(({ appointmentId }) => sameId(appointmentId, chosen.oldRef));
+        return this.giveUp(old, () => this.perform<BookingResult>('change', body));
+      },
     });
   }
 
@@ -65,12 +87,15 @@ export class Appointments {
   payAndBook(chosen: ChosenTime, patient: LinkedPatient, amount: number | undefined) {
     const { uhid: patientId, personid: linkedPersonId } = patient;
     const request = this.bodies.booking(chosen, patient);
+    const { dateId, timeId, fId: facilityId, resId: resourceId } = chosen;
+    const appointmentDateTime = `${dateId}T${timeId}`;
+    const booking = paidBooking({ uhid: patientId, facilityId, resourceId, appointmentDateTime });
     return this.errands.run({
       subject: choiceSubject(chosen),
       deed: 'book',
       news: this.resource.labels.msg_appointment_confirmed,
       send: () =>
-        this.checkout.pay<BookingResult>({ requestType: 'APPTBK', amount, patientId, linkedPersonId, request }),
+        this.pay<BookingResult>({ ...booking, requestType: 'APPTBK', amount, patientId, linkedPersonId, request }),
     });
   }
 
@@ -93,7 +118,7 @@ export class Appointments {
       subject: appointmentSubject(appointment.appointmentId),
       deed: 'cancel',
       news: `✓ ${this.resource.labels.btn_cancel_appt}`,
-      send: () => this.perform('cancel', this.bodies.cancellation(appointment)),
+      send: () => this.giveUp(appointment, () => this.perform('cancel', this.bodies.cancellation(appointment))),
       failed,
     });
   }
@@ -113,13 +138,27 @@ export class Appointments {
   payAndCheckIn(appointment: UpcomingAppointment, amount: number | undefined) {
     const { uhid: patientId, personId: linkedPersonId } = appointment;
     const request = this.bodies.checkIn(appointment);
+    const matter = `checkIn/${appointment.appointmentId}`;
     return this.errands.run({
       subject: appointmentSubject(appointment.appointmentId),
       deed: 'checkIn',
       news: this.resource.labels.msg_checkin_success,
-      send: () =>
-        this.checkout.pay<VisitStatus>({ requestType: 'CHECKIN', amount, patientId, linkedPersonId, request }),
+      send: () => this.pay<VisitStatus>({ requestType: 'CHECKIN', matter, amount, patientId, linkedPersonId, request }),
     });
+  }
+
+  /** An earlier payment found on the way has brought the same as this one would have. */
+  private async pay<Result>(request: PaymentRequest) {
+    return (await this.checkout.pay<Result>(request)).response;
+  }
+
+  /** Whoever wants the time again that is given up here pays for it again. */
+  private async giveUp<Result>(appointment: BookedTime | undefined, send: () => Promise<Result>): Promise<Result> {
+    const booking = appointment && paidBooking(appointment);
+    const matter = booking && this.session.own(booking.matter);
+    const result = await send();
+    if (booking) await this.begun.drop({ ...booking, matter });
+    return result;
   }
 
   private perform<Data>(operation: string, body: object): Promise<Data | undefined> {

@@ -7,9 +7,9 @@ import { ServiceFailure } from '../records/service';
 import { BackEnd } from './back-end';
 import { Dialogs } from './dialogs';
 import { latinDigits } from './digits';
-import { wholeAmount } from './numbers';
-import { Errands, Unclear } from './errands';
+import { Errands, Told } from './errands';
 import { GatewayCheckout, isPayable } from './gateway-checkout';
+import { wholeAmount } from './numbers';
 import { Session } from './session';
 
 /** What the app knows of the money that the hospital holds for a patient. */
@@ -55,14 +55,9 @@ export class Deposits {
     return this.errands.isRunning(depositSubject(uhid));
   }
 
-  /** Whether money can be added now. While the end of an earlier payment is unclear, it can't. */
-  canTopUp(uhid: string | undefined): boolean {
-    return !this.checkout.running && !this.isUnclear(uhid);
-  }
-
-  /** Whether money may have been taken for this deposit without anybody knowing. */
-  isUnclear(uhid: string | undefined): boolean {
-    return this.errands.isUnclear(depositSubject(uhid));
+  /** Whether money can be added now: there is one payment at a time. */
+  get canTopUp(): boolean {
+    return !this.checkout.running;
   }
 
   /** Reads the deposit of one patient, or of all that are linked. A failure makes them unknown; the page tells it. */
@@ -91,22 +86,25 @@ export class Deposits {
   /** Asks for an amount, has it paid and reads the deposit again. */
   async topUp(topUp: TopUp): Promise<void> {
     const { uhid: patientId, personid: linkedPersonId } = topUp.patient;
-    if (!this.canTopUp(patientId)) return;
+    if (!this.canTopUp) return;
     const amount = await this.askAmount(topUp);
     if (amount === undefined) return;
     if (!isPayable(amount)) return void this.dialogs.toast(this.resource.labels.msg_enter_amnt, 3000);
+    const subject = depositSubject(patientId);
+    const samePerson = this.session.watch();
+    const readAgain = () => samePerson() && void this.read(patientId);
     await this.errands.run({
-      subject: depositSubject(patientId),
+      subject,
       send: async () => {
-        try {
-          await this.checkout.pay({ requestType: 'DEPOSIT', amount, patientId, linkedPersonId });
-        } catch (end) {
+        const payment = { requestType: 'DEPOSIT', matter: subject, amount, patientId, linkedPersonId } as const;
+        const { earlierAmount } = await this.checkout.pay(payment).catch((end) => {
           // The money may have arrived all the same.
-          if (end instanceof Unclear) void this.read(patientId);
+          if (end instanceof Told) readAgain();
           throw end;
-        }
-        void this.read(patientId);
-        void this.dialogs.notice({ subHeader: this.resource.labels.msg_alert_refresh }, 1000);
+        });
+        readAgain();
+        if (earlierAmount) void this.dialogs.toast(this.checkout.paidText(earlierAmount));
+        else void this.dialogs.notice({ subHeader: this.resource.labels.msg_alert_refresh }, 1000);
       },
     });
   }

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, test, vi } from 'vitest';
 import { Resource } from '../pages/resource/resource';
 import { Dialogs } from './dialogs';
-import { Errands, Unclear } from './errands';
+import { Errands, Told } from './errands';
 import { PageStack } from './page-stack';
 import { Session } from './session';
 
@@ -33,24 +33,15 @@ test('signing out gives nobody a second chance, and holds nobody else up', async
   session.end();
   signIn('Daniel');
   expect(errands.isRunning(subject)).toBe(false);
-  send.mockRejectedValueOnce(new Unclear());
+  send.mockRejectedValueOnce(new Told());
   await run();
-  expect([send.mock.calls.length, errands.isUnclear(subject)]).toEqual([2, true]);
+  expect(send).toHaveBeenCalledTimes(2);
 
   signIn('Amal');
-  expect([errands.isRunning(subject), errands.isUnclear(subject)]).toEqual([true, false]);
+  expect(errands.isRunning(subject)).toBe(true);
   await run();
   expect(send).toHaveBeenCalledTimes(2);
   confirm();
   await booked;
   expect(toast).toHaveBeenCalledExactlyOnceWith('Booked');
-
-  let fail!: (reason: Unclear) => void;
-  send.mockReturnValueOnce(new Promise<void>((_resolve, reject) => (fail = reject)));
-  const paid = run();
-  session.end();
-  fail(new Unclear());
-  await paid;
-  signIn('Amal');
-  expect(errands.isUnclear(subject)).toBe(true);
 });

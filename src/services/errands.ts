@@ -19,9 +19,6 @@ export interface Errand<Result> {
 /** An end of which the user knows already, and after which nothing follows. */
 export class Told extends Error {}
 
-/** The end of a payment that nobody could read: the money may have been taken, so there must be no second try. */
-export class Unclear extends Told {}
-
 /**
  * What the user has sent, whichever page shows. While something is under way, a second errand about the same does
  * nothing, wherever it is started; its end is told wherever the user is by then. Signing out and in again changes
@@ -34,7 +31,6 @@ export class Errands {
   private readonly session = inject(Session);
   private readonly dialogs = inject(Dialogs);
   private readonly running = new Map<string, { deed?: string; end: Promise<unknown> }>();
-  private readonly unclear = new Set<string>();
   /** The names of all that have ended. */
   private readonly past: string[] = [];
 
@@ -42,10 +38,6 @@ export class Errands {
   isRunning(subject: string, deed?: string): boolean {
     const errand = this.running.get(this.session.own(subject));
     return !!errand && (deed === undefined || errand.deed === deed);
-  }
-
-  isUnclear(subject: string): boolean {
-    return this.unclear.has(this.session.own(subject));
   }
 
   /** Ends once everything has ended that is under way now and whose subject begins like this. */
@@ -73,7 +65,6 @@ export class Errands {
       if (news) void this.dialogs.toast(news);
       await this.stack.drop(subject);
     } catch (reason) {
-      if (reason instanceof Unclear) this.unclear.add(name);
       if (reason instanceof Told || !samePerson()) return undefined;
       if (failed && (await this.stack.isShownWith(subject))) await failed(reason);
       else this.resource.showError(reason);

@@ -8,8 +8,9 @@ import { ServiceFailure, type ServiceReply } from '../records/service';
 import { accepted, BackEnd, refusal } from './back-end';
 import { Dialogs } from './dialogs';
 import { Errands } from './errands';
-import { GatewayCheckout } from './gateway-checkout';
+import { GatewayCheckout, type Payment } from './gateway-checkout';
 import { Session } from './session';
+import { tidyList } from './tidy-list';
 
 /** The number and what proves that its records may be seen: the account's PIN, or a one-time code. */
 export interface RecordSearch {
@@ -100,14 +101,20 @@ export class FamilyRecords {
 
   /** Brings the new patient's hospital number, if there is one. */
   register(newPatient: NewPatientBody) {
-    return this.registration(newPatient, () => this.perform<RegistrationResult>('registerNewPatient', newPatient));
+    return this.registration(newPatient, async () => ({
+      response: await this.perform<RegistrationResult>('registerNewPatient', newPatient),
+    }));
   }
 
-  /** The back end registers the patient by itself once the fee has been paid. */
+  /**
+   * The back end registers the patient by itself once the fee has been paid. One whose payment was on its way comes first:
+   * nobody can tell a corrected name from another patient.
+   */
   payAndRegister(newPatient: NewPatientBody, amount: string | number | undefined) {
     return this.registration(newPatient, () =>
       this.checkout.pay<RegistrationResult>({
         requestType: 'PATREGN',
+        matter: 'registration',
         amount,
         patientId: null,
         linkedPersonId: null,
@@ -118,29 +125,37 @@ export class FamilyRecords {
     );
   }
 
-  private registration(
-    { firstName, familyName }: NewPatientBody,
-    send: () => Promise<RegistrationResult | null | undefined>,
-  ) {
+  private registration({ firstName, familyName }: NewPatientBody, send: () => Promise<Payment<RegistrationResult>>) {
     return this.errands.run({
       subject: registrationSubject(firstName, familyName),
       news: `✓ ${this.resource.labels.msg_register_new_patient}`,
       send: async () => {
         const samePerson = this.session.watch();
         const renew = this.renewal();
-        const result = await send();
-        renew(result?.linkedPatients);
-        if (samePerson() && result?.regnCount) this.resource.person_context.limits = { regn: result.regnCount };
-        return result?.uhid;
+        const { response, earlierAmount } = await send();
+        renew(response?.linkedPatients, !earlierAmount);
+        if (!samePerson()) return undefined;
+        if (response?.regnCount) this.resource.person_context.limits = { regn: response.regnCount };
+        if (earlierAmount) void this.dialogs.toast(this.checkout.paidText(earlierAmount));
+        return response?.uhid;
       },
     });
   }
 
-  /** Ask for it before the call: it takes the new list unless somebody else has signed in meanwhile. */
+  /**
+   * Ask for it before the call: it takes the new list, unless somebody else has signed in meanwhile. If the list has been
+   * changed otherwise since the new one was made, only the records that are new to the app come to it.
+   */
   private renewal() {
     const samePerson = this.session.watch();
-    return (linkedPatients: unknown) => {
-      if (samePerson() && Array.isArray(linkedPatients)) this.resource.linkedPatients = linkedPatients;
+    const before = this.resource.linkedPatients;
+    return (answer: unknown, isRecent = true) => {
+      if (!samePerson() || !Array.isArray(answer)) return;
+      const patients = tidyList<LinkedPatient>(answer);
+      const now = this.resource.linkedPatients;
+      const known = [...before, ...now].map(({ personid }) => String(personid));
+      const added = patients.filter(({ personid }) => !known.includes(String(personid)));
+      this.resource.linkedPatients = isRecent && now === before ? patients : [...now, ...added];
     };
   }
 

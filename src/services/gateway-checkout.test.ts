@@ -2,18 +2,22 @@ import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Resource } from '../pages/resource/resource';
 import { InAppBrowser, type PageEvents } from '../platform/in-app-browser';
+import { ProtectedStore } from '../platform/protected-store';
 import type { PaymentRequest } from '../records/payment';
+import type { Login } from '../records/person';
 import { ServiceFailure } from '../records/service';
 import { BackEnd } from './back-end';
 import { GatewayCheckout } from './gateway-checkout';
 import { Dialogs } from './dialogs';
-import { Told, Unclear } from './errands';
+import { Told } from './errands';
 import { Navigation } from './navigation';
 import { PageStack } from './page-stack';
+import { Session } from './session';
 
 const RESPONSE = 'https://pay.example/ccavResponseHandler/';
 const booking: PaymentRequest = {
   requestType: 'APPTBK',
+  matter: 'booking/U1/D1',
   amount: 300,
   patientId: 'U1',
   linkedPersonId: 'LP1',
@@ -54,12 +58,26 @@ const browser = {
   }),
 };
 
+/** What the phone keeps when the app ends. */
+const secrets = new Map<string, string>();
+const store = {
+  get: async (key: string) => secrets.get(key),
+  set: async (key: string, text: string) => void secrets.set(key, text),
+  remove: async (key: string) => void secrets.delete(key),
+};
+
 beforeEach(() => {
   vi.useFakeTimers();
   vi.clearAllMocks();
+  secrets.clear();
   backEnd.perform.mockResolvedValue({ transaction_id: 'T1' });
   backEnd.call.mockReset().mockResolvedValue(PAID);
-  TestBed.configureTestingModule({
+  startApp();
+});
+afterEach(() => void vi.useRealTimers());
+
+function startApp() {
+  TestBed.resetTestingModule().configureTestingModule({
     providers: [
       { provide: Resource, useValue: resource },
       { provide: BackEnd, useValue: backEnd },
@@ -67,10 +85,15 @@ beforeEach(() => {
       { provide: PageStack, useValue: stack },
       { provide: Dialogs, useValue: dialogs },
       { provide: InAppBrowser, useValue: browser },
+      { provide: ProtectedStore, useValue: store },
     ],
   });
-});
-afterEach(() => void vi.useRealTimers());
+  browser.watch.mockClear();
+  signIn('PER1');
+}
+
+const signIn = (personId: string) =>
+  TestBed.inject(Session).begin({ personId, credentials: { success: true, token: 'T' } }, {} as Login);
 
 /** Pays, lets the window report, and waits for the end: the result or what it failed with. */
 async function pay(request: Partial<PaymentRequest>, reports: () => void = () => events.loaded(RESPONSE)) {
@@ -89,7 +112,7 @@ interface Case {
   /** What each reading of the result brings, in turn; a failure fails. */
   results?: unknown[];
   request?: Partial<PaymentRequest>;
-  end: 'paid' | typeof Told | typeof Unclear;
+  end: 'paid' | typeof Told;
   reads: number;
   shows?: 'result' | 'question';
   goesHome?: boolean;
@@ -141,38 +164,77 @@ test.each<Case>([
     reads: 1,
   },
   { name: 'readable at the third try', results: [refusal, { status: '?' }, PAID], end: 'paid', reads: 3 },
-  { name: 'never readable', results: [refusal, null, refusal], end: Unclear, reads: 3, shows: 'question' },
+  { name: 'never readable', results: [refusal, null, refusal], end: Told, reads: 3, shows: 'question' },
 ])('$name', async ({ reports, results = [PAID], request = {}, end, reads, shows, goesHome = false }) => {
   for (const result of results)
     if (result instanceof Error) backEnd.call.mockRejectedValueOnce(result);
     else backEnd.call.mockResolvedValueOnce(result);
 
   const result = await pay(request, reports);
-  if (end === 'paid') expect(result).toBe(PAID.response);
-  else expect((result as Error).constructor).toBe(end);
+  if (end === 'paid') expect(result).toEqual({ response: PAID.response });
+  else expect(result).toBeInstanceOf(end);
   expect(backEnd.call).toHaveBeenCalledTimes(reads);
   expect(navigation.modal).toHaveBeenCalledTimes(shows === 'result' ? 1 : 0);
   expect(dialogs.ask).toHaveBeenCalledTimes(shows === 'question' ? 1 : 0);
   expect(navigation.returnHome).toHaveBeenCalledTimes(goesHome ? 1 : 0);
 });
 
-test.each([
-  ['after its page was closed', pastFirstPage],
-  ['after a while', undefined],
-])('what the bank takes %s isn’t paid again', async (_when, reports) => {
-  backEnd.call.mockResolvedValueOnce({ status: 'P' });
-  expect(await pay({}, reports)).toBeInstanceOf(Told);
-  backEnd.call.mockRejectedValueOnce(refusal);
-  expect(await pay({}), 'nobody can tell').toBeInstanceOf(ServiceFailure);
-  expect(await pay({})).toBe(PAID.response);
-  expect(backEnd.perform).toHaveBeenCalledTimes(1);
+interface FirstTry {
+  name: string;
+  reports?: () => void;
+  /** What its result reads as at the end; a failure fails. */
+  result?: object;
+  /** What happens before the second try. */
+  meanwhile?: () => void;
+}
+
+test.each<FirstTry>([
+  { name: 'refused', result: { status: 'R' } },
+  { name: 'failed', result: { status: 'F' } },
+  { name: 'pending', result: { status: 'P' } },
+  { name: 'unreadable', result: refusal },
+  { name: 'pending when its window was closed', reports: pastFirstPage, result: { status: 'P' } },
+  { name: 'unreadable when its window was closed', reports: pastFirstPage, result: refusal },
+  { name: 'under way when the phone ended the app', reports: () => {}, meanwhile: startApp },
+  { name: 'pending before the app ended', result: { status: 'P' }, meanwhile: startApp },
+  {
+    name: 'pending when somebody else used the phone',
+    result: { status: 'P' },
+    meanwhile: () => (signIn('PER2'), signIn('PER1')),
+  },
+])('a payment that was $name isn’t paid again before it is known to be unpaid', async (first) => {
+  if (first.result instanceof Error) backEnd.call.mockRejectedValue(first.result);
+  else backEnd.call.mockResolvedValue(first.result);
+  void pay({}, first.reports);
+  await vi.runAllTimersAsync();
+  first.meanwhile?.();
+
+  backEnd.call.mockReset().mockRejectedValueOnce(refusal);
+  expect(await pay({ request: { note: 'corrected' } }), 'nobody can tell').toBe(refusal);
+  backEnd.call.mockResolvedValueOnce({ status: 'P' }).mockResolvedValueOnce({ status: 'F' });
+  backEnd.perform.mockResolvedValueOnce({ transaction_id: 'T2' });
+  expect(await pay({}), 'not paid yet').toBeInstanceOf(Told);
+  expect(backEnd.perform).toHaveBeenCalledTimes(2);
+
+  backEnd.call.mockImplementation(async (_level, _path, { transactionId }) =>
+    transactionId === 'T1' ? PAID : { status: 'F' },
+  );
+  const amount = 500;
+  expect(await pay({ amount }), 'paid by now').toEqual({ response: PAID.response, earlierAmount: '300' });
+  expect(backEnd.perform).toHaveBeenCalledTimes(2);
 });
 
-test('nor is the same bought twice because the second try is for another day', async () => {
-  const matter = 'offer/CHK1/F1/U1';
-  backEnd.call.mockResolvedValueOnce({ status: 'P' });
-  expect(await pay({ matter, request: { preferredDate: '2027-03-10' } })).toBeInstanceOf(Told);
-  expect(await pay({ matter, request: { preferredDate: '2027-03-12' } })).toBe(PAID.response);
+test('somebody else who has signed in meanwhile hears nothing of a payment, which waits for its payer', async () => {
+  const end = await pay({}, () => {
+    events.loaded(RESPONSE);
+    signIn('PER2');
+  });
+  expect(end).toBeInstanceOf(Told);
+  expect(gatewayWindow.close).toHaveBeenCalled();
+  expect([backEnd.call, navigation.modal, dialogs.ask].flatMap(({ mock }) => mock.calls)).toEqual([]);
+
+  signIn('PER1');
+  expect(await pay({})).toMatchObject({ response: PAID.response });
   expect(backEnd.perform).toHaveBeenCalledTimes(1);
 });
 
@@ -211,7 +273,7 @@ test('one payment at a time, from the tap until its result has been read', async
   await expect(checkout.pay(booking)).rejects.toThrow(Told);
 
   await vi.runAllTimersAsync();
-  expect(await first).toBe(PAID.response);
+  expect(await first).toEqual({ response: PAID.response });
   expect(checkout.running).toBe(false);
   expect(backEnd.perform).toHaveBeenCalledTimes(1);
 });

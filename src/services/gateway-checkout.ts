@@ -3,9 +3,10 @@ import { Resource } from '../pages/resource/resource';
 import { InAppBrowser, type WatchedPage } from '../platform/in-app-browser';
 import type { PaymentRequest, TransactionDetail } from '../records/payment';
 import { ServiceFailure } from '../records/service';
-import { BackEnd } from './back-end';
+import { BackEnd, refusal } from './back-end';
+import { BegunPayments } from './begun-payments';
 import { Dialogs } from './dialogs';
-import { Told, Unclear } from './errands';
+import { Told } from './errands';
 import { Navigation } from './navigation';
 import { PageStack } from './page-stack';
 import { pause } from './pause';
@@ -23,6 +24,14 @@ interface Visit {
   hasBegun: boolean;
 }
 
+/** What a payment has brought. */
+export interface Payment<Result> {
+  /** The answer to the request that was paid for. */
+  response?: Result | null;
+  /** The amount of an earlier payment for the same matter, if the bank has taken that one: its request may have differed. */
+  earlierAmount?: string;
+}
+
 /** The one road of every payment: starts it, shows the payment service's pages, reads what has come of it. */
 @Injectable({ providedIn: 'root' })
 export class GatewayCheckout {
@@ -33,13 +42,9 @@ export class GatewayCheckout {
   private readonly dialogs = inject(Dialogs);
   private readonly browser = inject(InAppBrowser);
   private readonly session = inject(Session);
+  private readonly begun = inject(BegunPayments);
   /** Whose payments run. */
   private readonly payers = new Set<string>();
-  /**
-   * Transactions with which the user has been to the bank, by what they are for: one that isn't paid may be paid later.
-   * They outlast a sign-out, or the same would be paid for twice after the next sign-in.
-   */
-  private readonly begun = new Map<string, string>();
 
   /** Whether a payment of this person runs, on whatever page. Buttons that would start another one are off meanwhile. */
   get running() {
@@ -47,10 +52,10 @@ export class GatewayCheckout {
   }
 
   /**
-   * Takes one payment at a time, as (part of) an errand. Answers with what the paid request has brought; any other end
-   * has been told and fails with `Told`, one that can't be read with `Unclear`.
+   * Takes one payment at a time, as (part of) an errand, unless an earlier one for the same matter turns out to be paid.
+   * Any end but a paid one has been told and fails with `Told`.
    */
-  async pay<Result>(request: PaymentRequest): Promise<Result | null | undefined> {
+  async pay<Result>(request: PaymentRequest): Promise<Payment<Result>> {
     if (this.running) throw new Told();
     const payer = this.session.own('payment');
     this.payers.add(payer);
@@ -61,39 +66,53 @@ export class GatewayCheckout {
     }
   }
 
-  private async run<Result>(request: PaymentRequest) {
+  /** Tells of an earlier payment what is certain of it. */
+  paidText(amount: string): string {
+    // Marks keep the amount in one piece where the text runs the other way.
+    return `✓ ${this.resource.labels.msg_paid} \u2068₹ ${amount}\u2069`;
+  }
+
+  private async run<Result>(request: PaymentRequest): Promise<Payment<Result>> {
+    const samePerson = this.session.watch();
+    const matter = this.session.own(request.matter);
     const { page } = await this.stack.top();
+    let transactionId: string;
     let isLeft = false;
     const stay = await this.stack.onLeave(() => (isLeft = true));
-    const key = this.session.own(request.matter ?? JSON.stringify(request));
-    const paidSince = await this.readBegun<Result>(key);
-    if (paidSince) return paidSince.response;
-    const transactionId = await this.start(request).finally(stay);
-    if (isLeft) throw new Told();
+    try {
+      const earlier = await this.findPaid<Result>(matter);
+      if (!samePerson()) throw new Told();
+      if (earlier) {
+        await this.begun.drop({ matter, transactionId: earlier.transactionId });
+        return { response: earlier.response, earlierAmount: earlier.amount };
+      }
+      transactionId = await this.start(request);
+      // The phone may end the app while the bank's own is in front.
+      const { bookedTime } = request;
+      await this.begun.add({ matter, transactionId, bookedTime, amount: String(request.amount), begunAt: Date.now() });
+    } finally {
+      stay();
+    }
+    if (isLeft || !samePerson()) throw new Told();
 
     const { window, hasBegun } = await this.visitGateway(request, transactionId);
-    if (hasBegun) this.begun.set(key, transactionId);
-    if (!window) {
-      const paid = hasBegun && (await this.readBegun<Result>(key).catch(() => undefined));
-      if (!paid) throw new Told();
-      return paid.response;
-    }
-    await pause(this.resource.payment_timeout);
-    const reading = this.readOutcome<Result>(transactionId);
-    window.close().catch((refusal) => console.warn('The payment window did not close.', refusal));
-    const detail = await reading;
-    if (!detail) {
-      await this.tellUnknown(transactionId);
-      throw new Unclear();
-    }
-    if (detail.status === 'S') {
-      this.begun.delete(key);
-      return detail.response;
-    }
-    await this.stack.settled();
-    await this.navigation.modal('RetryModal', { statusData: detail });
-    if (!request.staysOpen && page && (await this.stack.isShown(page))) await this.navigation.returnHome();
+    const detail = hasBegun ? await this.readOutcome<Result>(transactionId, window, samePerson) : undefined;
+    // The payer learns at the next try what has become of it.
+    if (!samePerson()) throw new Told();
+    const isPaid = detail?.status === 'S';
+    if (isPaid || !hasBegun) await this.begun.drop({ matter, transactionId });
+    if (isPaid) return { response: detail.response };
+    if (window && !detail) await this.tellUnknown(transactionId);
+    if (window && detail) await this.showUnpaid(detail, request.staysOpen ? undefined : page);
     throw new Told();
+  }
+
+  /** An earlier payment for the matter that the bank has taken after all. Fails if that can't be found out. */
+  private async findPaid<Result>(matter: string) {
+    const payments = await this.begun.of(matter);
+    const details = await Promise.all(payments.map(({ transactionId }) => this.readDetail<Result>(transactionId)));
+    const paid = details.findIndex(({ status }) => status === 'S');
+    return paid < 0 ? undefined : { ...payments[paid], response: details[paid].response };
   }
 
   private async start({ requestType, amount, patientId, linkedPersonId, request }: PaymentRequest): Promise<string> {
@@ -147,37 +166,34 @@ export class GatewayCheckout {
     });
   }
 
-  /** What an earlier try has brought if the bank has taken the money after all. */
-  private async readBegun<Result>(key: string): Promise<TransactionDetail<Result> | undefined> {
-    const transactionId = this.begun.get(key);
-    if (!transactionId) return undefined;
-    const detail = await this.readDetail<Result>(transactionId);
-    if (!detail) throw new ServiceFailure();
-    if (detail.status !== 'S') return undefined;
-    this.begun.delete(key);
+  /** Nothing when the outcome stays unreadable. Who has closed the window isn't kept waiting. */
+  private async readOutcome<Result>(transactionId: string, window: Visit['window'], samePerson: () => boolean) {
+    if (window) await pause(this.resource.payment_timeout);
+    window?.close().catch((refusal) => console.warn('The payment window did not close.', refusal));
+    for (let tries = window ? READING_TRIES : 1; samePerson();) {
+      const detail = await this.readDetail<Result>(transactionId).catch(() => undefined);
+      if (detail || !--tries) return detail;
+      await pause(PAUSE_BETWEEN_TRIES);
+    }
+    return undefined;
+  }
+
+  private async readDetail<Result>(transactionId: string): Promise<TransactionDetail<Result>> {
+    const path = `${this.resource.method_payments}/transactionDetail`;
+    const detail = await this.backEnd.call<TransactionDetail<Result> | null>('user', path, { transactionId });
+    if (!detail || !['S', 'R', 'F', 'P'].includes(detail.status)) throw refusal(detail);
     return detail;
   }
 
-  /** Nothing when the outcome stays unreadable. */
-  private async readOutcome<Result>(transactionId: string): Promise<TransactionDetail<Result> | undefined> {
-    for (let tries = 1; ; tries++) {
-      const detail = await this.readDetail<Result>(transactionId);
-      if (detail || tries === READING_TRIES) return detail;
-      await pause(PAUSE_BETWEEN_TRIES);
-    }
+  private async showUnpaid(statusData: TransactionDetail, page?: object) {
+    await this.stack.settled();
+    await this.navigation.modal('RetryModal', { statusData });
+    if (page && (await this.stack.isShown(page))) await this.navigation.returnHome();
   }
 
-  private async readDetail<Result>(transactionId: string): Promise<TransactionDetail<Result> | undefined> {
-    const path = `${this.resource.method_payments}/transactionDetail`;
-    const detail = await this.backEnd
-      .call<TransactionDetail<Result> | null>('user', path, { transactionId })
-      .catch(() => undefined);
-    return detail && ['S', 'R', 'F', 'P'].includes(detail.status) ? detail : undefined;
-  }
-
-  private tellUnknown(transactionId: string) {
+  private async tellUnknown(transactionId: string) {
     const { labels } = this.resource;
-    return this.dialogs.ask({
+    await this.dialogs.ask({
       subHeader: labels.msg_failed,
       message: `${labels.lbl_txn_id}: ${transactionId}`,
       buttons: [labels.btn_ok],

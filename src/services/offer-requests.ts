@@ -35,7 +35,10 @@ export class OfferRequests {
 
   send(chosen: ChosenOffer) {
     const body = this.body(chosen, false);
-    return this.run(chosen, () => this.backEnd.perform('user', `${this.resource.method_services}/request`, body));
+    return this.run(chosen, async () => {
+      await this.backEnd.perform('user', `${this.resource.method_services}/request`, body);
+      return this.resource.labels.msg_request_alert;
+    });
   }
 
   /** The back end takes the request by itself once the offer has been paid for. */
@@ -43,19 +46,23 @@ export class OfferRequests {
     const { uhid: patientId = 'new', personid: linkedPersonId = null } = chosen.linkedPatient ?? {};
     const request = this.body(chosen, true);
     const amount = chosen.facilityControls?.controls.charge;
-    const matter = `${chosen.subject}/${patientId}/${request.patientName}`;
-    return this.run(chosen, () =>
-      this.checkout.pay({ requestType: 'SRVREQ', amount, patientId, linkedPersonId, request, matter }),
-    );
+    const matter = `${chosen.subject}/${patientId}`;
+    return this.run(chosen, async () => {
+      const payment = { requestType: 'SRVREQ', matter, amount, patientId, linkedPersonId, request } as const;
+      const { earlierAmount } = await this.checkout.pay(payment);
+      // It may have been for another day: the list of requests tells.
+      return earlierAmount ? this.checkout.paidText(earlierAmount) : this.resource.labels.msg_request_alert;
+    });
   }
 
-  private run({ subject }: ChosenOffer, send: () => Promise<unknown>) {
+  /** @param send answers with what to tell the user. */
+  private run({ subject }: ChosenOffer, send: () => Promise<string>) {
     const samePerson = this.session.watch();
     return this.errands.run({
       subject,
       send: async () => {
-        await send();
-        if (samePerson()) await this.dialogs.toast(this.resource.labels.msg_request_alert, 1500);
+        const news = await send();
+        if (samePerson()) await this.dialogs.toast(news, 1500);
       },
     });
   }

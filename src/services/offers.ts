@@ -31,9 +31,9 @@ export class Offers {
   }
 
   /** Opens the page that asks for the offer at the facility. A guest signs in first and finds it open then. */
-  openRequest(directive: Directive, fId: string, offer: Omit<OfferSelection, 'fId' | 'notify'>) {
+  openRequest(directive: Directive, fId: string, offer: Omit<OfferSelection, 'fId' | 'notify' | 'groupCode'>) {
     const notify = tidyList(directive.facilities).findLast(({ facilityId }) => sameId(facilityId, fId))?.controls;
-    const selection: OfferSelection = { ...offer, fId, notify };
+    const selection: OfferSelection = { ...offer, groupCode: directive.code, fId, notify };
     if (this.resource.checkLoginStatus()) void this.navigation.push('Pack', selection);
     else void this.navigation.signInFirst('PCK', selection);
   }

@@ -4,7 +4,9 @@ import { expect, test, vi } from 'vitest';
 import { Resource } from '../pages/resource/resource';
 import type { UpcomingAppointment } from '../records/appointment';
 import { LocalFiles } from '../platform/local-files';
+import { ProtectedStore } from '../platform/protected-store';
 import { AppointmentsCopy } from './appointments-copy';
+import { BegunPayments } from './begun-payments';
 import { SavedSignIn } from './saved-sign-in';
 import { Security } from './security';
 import { Session } from './session';
@@ -23,20 +25,29 @@ test('signing out leaves nothing of the person, in memory or for the next start'
   const [saved, appointments] = [TestBed.inject(SavedSignIn), TestBed.inject(AppointmentsCopy)];
   const files = TestBed.inject(LocalFiles);
   const photo = await files.keep(new Blob(['knee']));
+  const payments = TestBed.inject(BegunPayments);
+  const paymentOnPhone = () => TestBed.inject(ProtectedStore).get('begunpayments');
   const forget = vi.fn();
   session.personLeft.subscribe(forget);
 
   expect(await security.enter(signedIn('PER1'), AMAL, 'Amal', '1234')).toBe(true);
   appointments.write([{ appointmentId: 'A1' } as UpcomingAppointment]);
   expect(await saved.read()).toMatchObject({ ...AMAL, personId: 'PER1', pin: '1234' });
+  await payments.add({ matter: session.own('deposit'), transactionId: 'T1', amount: '100', begunAt: Date.now() });
+  expect(await paymentOnPhone()).toContain('T1');
   expect(forget).not.toHaveBeenCalled();
 
   const samePerson = session.watch();
   await security.leave();
   expect([samePerson(), await saved.read(), await appointments.read()]).toEqual([false, undefined, []]);
-  expect(await files.read(photo)).toBeUndefined();
+  expect([await files.read(photo), await paymentOnPhone()]).toEqual([undefined, undefined]);
   expect(JSON.stringify(resource)).not.toMatch(/PER1|501234567|repo|Amal/);
   expect(forget).toHaveBeenCalledOnce();
+
+  await security.enter(signedIn('PER2'), AMAL);
+  expect(await paymentOnPhone()).toBeUndefined();
+  await security.enter(signedIn('PER1'), AMAL);
+  expect(await paymentOnPhone(), 'the money may still arrive').toContain('T1');
 });
 
 test('a sign-in that can’t be deleted is no quiet end of signing out', async () => {
@@ -46,6 +57,17 @@ test('a sign-in that can’t be deleted is no quiet end of signing out', async (
   vi.spyOn(TestBed.inject(SavedSignIn), 'remove').mockRejectedValue(new Error('locked'));
   await expect(security.leave()).rejects.toThrow('locked');
   expect(TestBed.inject(Resource).usr_token).toBeNull();
+});
+
+test('appointments that the phone couldn’t delete show to nobody else', async () => {
+  TestBed.configureTestingModule({ providers: [{ provide: Resource, useValue: {} }] });
+  const [security, appointments] = [TestBed.inject(Security), TestBed.inject(AppointmentsCopy)];
+  await security.enter(signedIn('PER1'), AMAL);
+  appointments.write([{ appointmentId: 'A1' } as UpcomingAppointment]);
+  expect(await appointments.read()).toHaveLength(1);
+  vi.spyOn(TestBed.inject(ProtectedStore), 'remove').mockRejectedValue(new Error('locked'));
+  await security.enter(signedIn('PER2'), AMAL);
+  expect(await appointments.read()).toEqual([]);
 });
 
 test('whoever signs in over another person takes nothing over', () => {

@@ -8,6 +8,8 @@ import type { Login, SignInResult } from '../records/person';
 export class Session {
   /** Fires when the person who was signed in no longer is: whoever keeps something of theirs in memory drops it. */
   readonly personLeft = new Subject<void>();
+  /** Fires when somebody has been signed in. */
+  readonly personEntered = new Subject<void>();
   /** Somebody has begun to type the number that they want to sign in with. */
   typing = false;
   private readonly resource = inject(Resource);
@@ -48,6 +50,7 @@ export class Session {
       photoUrl: result.photoUrl,
       limits: result.limits ?? { regn: 0 },
     };
+    this.personEntered.next();
     return true;
   }
 

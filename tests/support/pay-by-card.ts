@@ -1,9 +1,23 @@
 import type { Page } from '@playwright/test';
+import type { Hospital } from '../../hospital/server.ts';
+
+const cards = {
+  accepted: '4000 0000 0000 0001',
+  refused: '4000 0000 0000 0002',
+  pending: '4000 0000 0000 0004',
+};
 
 /** Goes through the payment service's pages, which show over the app. */
-export async function payByCard(page: Page, card: 'accepted' | 'refused') {
+export async function payByCard(page: Page, card: keyof typeof cards) {
   const gateway = page.frameLocator('iframe');
   await gateway.getByRole('button', { name: 'Continue' }).click();
-  await gateway.getByLabel('Card number').fill(card === 'accepted' ? '4000 0000 0000 0001' : '4000 0000 0000 0002');
+  await gateway.getByLabel('Card number').fill(cards[card]);
   await gateway.getByRole('button', { name: 'Pay' }).click();
+}
+
+/** The bank takes the money for a payment that is under way or pending, without the app's knowledge. */
+export async function payAtBank({ state, address }: Hospital) {
+  const [orderId, { amount }] = [...state.transactions].find(([, { detail }]) => detail.status === 'P')!;
+  const form = new URLSearchParams({ order_id: orderId, amount: String(amount), card: cards.accepted });
+  await fetch(`${address}gateway/ccavResponseHandler/`, { method: 'POST', body: form.toString() });
 }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MobileField } from '../../components/mobile-field';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
@@ -32,6 +33,10 @@ export class Account {
 
   protected mobileNo = '';
 
+  constructor() {
+    this.session.personEntered.pipe(takeUntilDestroyed()).subscribe(() => void this.goOn());
+  }
+
   ionViewWillEnter() {
     // Whoever goes back here from a finished sign-in is on the way home.
     if (this.resource.checkLoginStatus()) void this.navigation.returnHome();
@@ -50,6 +55,13 @@ export class Account {
 
   protected gotoHome() {
     void this.navigation.returnHome();
+  }
+
+  /** The sign-in of the last start has ended only now: what has asked for one here has it. */
+  private async goOn() {
+    if (this.session.typing || !(await this.stack.isShown(this))) return;
+    if (this.resource.modal) await this.navigation.pop();
+    else await this.navigation.returnHome();
   }
 
   private async goToNext(login: Login) {

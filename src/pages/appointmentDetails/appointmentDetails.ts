@@ -84,16 +84,11 @@ export class AppointmentDetails implements OnInit {
   }
 
   protected get canPay() {
-    return !this.checkInBtn && !this.checkout.running && !this.errands.isUnclear(this.subject);
+    return !this.checkInBtn && !this.checkout.running;
   }
 
   protected get canTopUp() {
-    return this.deposit.state === 'known' && this.deposits.canTopUp(this.appointment.uhid);
-  }
-
-  /** The fee, or the money for the deposit, may have been taken without anybody knowing. */
-  protected get isUnclear() {
-    return this.errands.isUnclear(this.subject) || this.deposits.isUnclear(this.appointment.uhid);
+    return this.deposit.state === 'known' && this.deposits.canTopUp;
   }
 
   protected get deposit() {

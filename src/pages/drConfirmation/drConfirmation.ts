@@ -79,12 +79,7 @@ export class DrConfirmation implements OnInit {
   }
 
   protected get canPay() {
-    return this.canAct && !this.checkout.running && !this.isUnclear;
-  }
-
-  /** The fee, or the money for the deposit, may have been taken without anybody knowing. */
-  protected get isUnclear() {
-    return this.errands.isUnclear(this.subject) || this.deposits.isUnclear(this.patientUhid);
+    return this.canAct && !this.checkout.running;
   }
 
   protected get allowsRegistration() {

@@ -27,6 +27,7 @@ import { preferredDates } from './preferred-dates';
 export class Pack implements ChosenOffer, OnInit {
   fId!: string;
   concept!: DirectiveConcept;
+  groupCode?: string;
   notify?: OfferSelection['notify'];
   isExpand?: YesNoFlag;
   showDefaultImg?: boolean;
@@ -63,7 +64,7 @@ export class Pack implements ChosenOffer, OnInit {
   }
 
   get subject() {
-    return `offer/${this.concept.code}/${this.fId}`;
+    return `offer/${this.groupCode}/${this.concept.code}/${this.fId}`;
   }
 
   get linkedPatient() {
@@ -72,11 +73,6 @@ export class Pack implements ChosenOffer, OnInit {
 
   protected get isBusy() {
     return this.isDone || this.errands.isRunning(this.subject);
-  }
-
-  /** The money may have been taken without anybody knowing. */
-  protected get isUnclear() {
-    return this.errands.isUnclear(this.subject);
   }
 
   /** Where there is nothing to pay, the offer is only asked for. */

@@ -56,13 +56,8 @@ export class Register {
     return this.errands.isRunning(this.subject);
   }
 
-  /** The fee may have been taken without anybody knowing. */
-  protected get isUnclear() {
-    return this.errands.isUnclear(this.subject);
-  }
-
   protected get canSend() {
-    return !this.isPaidOnline || (!this.checkout.running && !this.isUnclear);
+    return !this.isPaidOnline || !this.checkout.running;
   }
 
   protected get missing() {

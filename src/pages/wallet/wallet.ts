@@ -31,8 +31,8 @@ export class Wallet {
     return this.resource.linkedPatients.map(({ uhid }) => this.deposits.of(uhid).failure).find((failure) => failure);
   }
 
-  protected canTopUp({ uhid }: LinkedPatient) {
-    return !!this.resource.appConfig?.features?.paymentGateway?.enabled && this.deposits.canTopUp(uhid);
+  protected get canTopUp() {
+    return !!this.resource.appConfig?.features?.paymentGateway?.enabled && this.deposits.canTopUp;
   }
 
   protected getAmount(patient: LinkedPatient) {

@@ -1,0 +1,215 @@
+import type { Page } from '@playwright/test';
+import { offerConsultations } from '../hospital/content/content.ts';
+import type { Account } from '../hospital/accounts.ts';
+import type { Hospital } from '../hospital/server.ts';
+import { choose, fillRegistration } from './support/fill-registration.ts';
+import { openPage, returnHome } from './support/pages.ts';
+import { payAtBank, payByCard } from './support/pay-by-card.ts';
+import { expect, test } from './support/test.ts';
+
+/** A Monday morning on which the doctors have free times. */
+test.beforeEach(({ page }) => page.clock.setFixedTime('2027-03-08T08:00:00-05:00'));
+
+const startedPayments = (hospital: Hospital) => hospital.calls('startTransaction').length;
+
+async function closeResult(page: Page) {
+  await page.locator('page-retry-modal').getByRole('button', { name: 'Dismiss' }).click();
+}
+
+async function chooseTime(page: Page, time = '9:30 AM') {
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await page.getByRole('button', { name: 'Book an appointment' }).click();
+  await page.getByRole('button', { name: 'Central Hospital' }).click();
+  await page.locator('ion-segment-button', { hasText: 'Doctors' }).click();
+  await page.getByRole('button', { name: 'Dr. Yusuf Darwish' }).click();
+  await page.getByRole('button', { name: time }).click();
+}
+
+const payFee = (page: Page) => page.getByRole('button', { name: 'Confirm and pay ₹ 400' }).click();
+
+test('a fee that was paid while the phone had ended the app books the appointment once', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  Object.assign(hospital.state.content.configuration.features, { depositWallet: false });
+  const before = hospital.state.bookings.of('PER2').length;
+  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+  await chooseTime(page);
+  await payFee(page);
+  await page.frameLocator('iframe').getByRole('button', { name: 'Continue' }).click();
+  await expect(page.frameLocator('iframe').getByLabel('Card number')).toBeVisible();
+  await page.reload();
+
+  // The time is free until the money is there.
+  await chooseTime(page);
+  await payAtBank(hospital);
+  await payFee(page);
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+  expect(startedPayments(hospital)).toBe(1);
+  expect(hospital.state.bookings.of('PER2')).toHaveLength(before + 1);
+});
+
+test('whoever finds the time gone that a late payment has booked pays for no other one', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  Object.assign(hospital.state.content.configuration.features, { depositWallet: false });
+  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+  await chooseTime(page);
+  await payFee(page);
+  await payByCard(page, 'pending');
+  await closeResult(page);
+  await payAtBank(hospital);
+
+  await chooseTime(page, '10:30 AM');
+  await expect(page.getByText('Mon, 8 Mar 2027 10:30 AM')).toBeVisible();
+  await payFee(page);
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+  await expect(page.locator('page-appoint-confirm')).toContainText('9:30 am');
+  expect(startedPayments(hospital)).toBe(1);
+});
+
+for (const change of ['cancelled', 'moved'])
+  test(`an appointment that was paid late and then ${change} is paid for anew at the same time`, async ({
+    hospital,
+    openApp,
+    page,
+  }) => {
+    Object.assign(hospital.state.content.configuration.features, { depositWallet: false });
+    const { bookings, content } = hospital.state;
+    // At the other hospital, appointments can be given up until they begin.
+    const [central, marina] = content.facilities.facilities!.map(({ facilityControls }) => facilityControls!);
+    Object.assign(central, { schedulingRules: marina.schedulingRules });
+    const yusuf = () => bookings.of('PER2').filter(({ resourceId, uhid }) => resourceId === 'R106' && uhid === 'U3');
+    const before = yusuf().length;
+    await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+    await chooseTime(page);
+    await payFee(page);
+    await payByCard(page, 'pending');
+    await closeResult(page);
+    await payAtBank(hospital);
+
+    await page.getByRole('button', { name: 'Appointments' }).click();
+    await page.getByRole('button', { name: 'Dr. Yusuf Darwish' }).filter({ hasText: '9:30 am' }).first().click();
+    if (change === 'cancelled') {
+      await page.getByRole('button', { name: 'Cancel appointment' }).click();
+      await page.getByRole('button', { name: 'Yes' }).click();
+      await expect(page.locator('page-appointment-details')).toHaveCount(0);
+      expect(yusuf()).toHaveLength(before);
+    } else {
+      await page.getByRole('button', { name: 'Change time' }).click();
+      await page.getByRole('button', { name: '10:30 AM' }).click();
+      await page.getByRole('button', { name: 'Book appointment' }).click();
+      await expect(page.getByText('Your appointment is booked')).toBeVisible();
+    }
+    await page.reload();
+
+    await chooseTime(page);
+    await payFee(page);
+    await payByCard(page, 'accepted');
+    await expect(page.getByText('Your appointment is booked')).toBeVisible();
+    expect(startedPayments(hospital)).toBe(2);
+    expect(yusuf()).toHaveLength(before + (change === 'moved' ? 2 : 1));
+  });
+
+test('a registration that is corrected while its payment is pending is paid for once', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  hospital.state.content.configuration.identityRules.newRegistration = { chargeApplicable: 'true', charges: '100' };
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openPage(page, 'UpdateLink');
+  await page.getByRole('button', { name: 'Register a new patient' }).click();
+  await fillRegistration(page);
+  const pay = page.getByRole('button', { name: 'Pay ₹ 100' });
+  await pay.click();
+  await payByCard(page, 'pending');
+  await closeResult(page);
+
+  await payAtBank(hospital);
+  await page.getByLabel('First name').fill('Youssef');
+  await choose(page, 'Relationship', 'Other relative');
+  hospital.disconnect('transactionDetail');
+  await pay.click();
+  await expect(page.getByText("That didn't work. Please check your connection")).toBeVisible();
+  hospital.restore();
+  await pay.click();
+  await expect(page.getByText(/✓ Paid.*₹ 100/)).toBeVisible();
+  await expect(page.locator('page-update-link section b')).toHaveText(['Amal Karim', 'Mr. Sami Karim', 'Yusuf Karim']);
+  expect(startedPayments(hospital)).toBe(1);
+});
+
+test('whoever signs in while another’s payment is read sees nothing of it; its payer doesn’t pay twice', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const [amal, , noor] = hospital.state.accounts;
+  noor.asksCodeOnNewDevice = false;
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openPage(page, 'Wallet');
+  const sami = page.locator('section', { hasText: 'Sami' });
+  const topUp = async (amount: string) => {
+    await sami.getByRole('button', { name: 'Add money' }).click();
+    await page.locator('ion-alert input').fill(amount);
+    await page.getByRole('button', { name: 'Add', exact: true }).click();
+  };
+  const release = hospital.hold('transactionDetail');
+  await topUp('250');
+  await payByCard(page, 'pending');
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await returnHome(page);
+  await changePerson(page, noor);
+  release();
+  await openPage(page, 'Wallet');
+  await expect(page.locator('page-retry-modal, ion-alert')).toHaveCount(0);
+
+  await payAtBank(hospital);
+  await returnHome(page);
+  await changePerson(page, amal);
+  await openPage(page, 'Wallet');
+  await expect(sami).toContainText('INR 250');
+  await topUp('100');
+  await expect(page.getByText(/✓ Paid.*₹ 250/)).toBeVisible();
+  expect(startedPayments(hospital)).toBe(1);
+  await topUp('100');
+  await payByCard(page, 'accepted');
+  await expect(sami).toContainText('INR 350');
+});
+
+async function changePerson(page: Page, { mobile, pin, personName }: Account) {
+  await page.getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByLabel('Mobile').fill(mobile);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByPlaceholder('Enter Pin').fill(pin);
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await expect(page.getByText(`Welcome, ${personName}`)).toBeVisible();
+}
+
+test('of two doctors’ consultations by video, each is asked for and paid for', async ({ hospital, openApp, page }) => {
+  const { content } = hospital.state;
+  offerConsultations(content);
+  const { userDefined } = content.directives;
+  const [first] = userDefined!.filter(({ directiveGroup }) => directiveGroup === 'ECONSULT');
+  userDefined!.push({ ...structuredClone(first), code: 'ECON2' });
+  await openApp({ signedInAs: 'Amal Karim' });
+  const video = page.locator('section', { hasText: 'video' }).getByRole('button', { name: '₹ 200' });
+  for (const [place, card] of (['pending', 'accepted'] as const).entries()) {
+    await openPage(page, 'Econs');
+    await video.nth(place).click();
+    await page.getByLabel('Preferred date').selectOption({ index: place });
+    await page.locator('ion-footer').getByRole('button').click();
+    await payByCard(page, card);
+    if (card === 'accepted') continue;
+    await closeResult(page);
+    await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
+    await payAtBank(hospital);
+  }
+  await expect(page.getByText('We have your request')).toBeVisible();
+  expect(startedPayments(hospital)).toBe(2);
+});
