@@ -121,6 +121,8 @@ test('the longest form is filled, read through and sent, with its pictures, file
 
   await topic('Dates and times');
   await fill('Last blood thinner', '2026-12-20');
+  await field(page, 'Your last visit to the dentist').locator('input').focus();
+  await page.keyboard.type('11112026');
   await fill('When do you usually get up?', '06:30');
 
   await topic('Last questions');
@@ -153,6 +155,7 @@ test('the longest form is filled, read through and sent, with its pictures, file
     PAINKILLERS: ['Paracetamol', 'Naproxen'],
     'The letter of your family doctor': [path],
     LASTDOSE: '2026-12-20T17:00:00.000Z',
+    'Your last visit to the dentist': '2026-11-11T17:00:00.000Z',
     'How well have we explained everything?': 4,
     SIGNATURE: path,
     'Signature of whoever has helped you': path,

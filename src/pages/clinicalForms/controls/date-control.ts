@@ -15,9 +15,10 @@ import { pick, pickerOf, pickerValue } from './picked-dates';
         [attr.aria-labelledby]="name()"
         (click)="picker.showPicker()"
         [class.typed]="isTyped"
+        (keydown)="isTyped = true"
         (keyup)="isTyped = true"
-        (change)="pick(section(), picker.value)"
-        (blur)="isTyped = false; picker.value = pickerValue(section())"
+        (change)="isTyped || take(picker)"
+        (blur)="take(picker); isTyped = false"
         #picker
       />
       <span aria-hidden="true">
@@ -61,8 +62,14 @@ import { pick, pickerOf, pickerValue } from './picked-dates';
 })
 export class DateControl extends FieldControl {
   protected readonly answerText = answerText;
-  protected readonly pick = pick;
   protected readonly pickerOf = pickerOf;
   protected readonly pickerValue = pickerValue;
+  /** The year 2026 is the year 2 first: what is typed counts when the user goes on. */
   protected isTyped = false;
+
+  protected take(picker: HTMLInputElement) {
+    const section = this.section();
+    if (picker.value !== pickerValue(section)) pick(section, picker.value);
+    picker.value = pickerValue(section);
+  }
 }
