@@ -2,6 +2,7 @@ import type { UpcomingAppointment } from '../records/appointment';
 import type { CheckInRestrictions, Facility, FeatureFlags } from '../records/content';
 import type { Position } from '../platform/geolocation';
 import { distanceInKm, readPosition } from './distance';
+import { readNumber } from './numbers';
 import { isWindowOpen } from './time-window';
 
 /** Where the phone is, as far as it has told. */
@@ -43,6 +44,6 @@ const restrictionsOf = (facility: Facility | undefined): CheckInRestrictions | u
 const isOn = (value: unknown) => value === 'true' || Number(value) === 1;
 
 function limitInKm({ distance, unit }: NonNullable<CheckInRestrictions['geolocation']> = {}) {
-  const size = Number.parseFloat(String(distance));
+  const size = readNumber(distance) ?? NaN;
   return unit === 'm' ? size / 1000 : size;
 }

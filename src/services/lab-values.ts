@@ -12,6 +12,10 @@ export const resultText = (result: Result) => withLeadingZero(String(result ?? '
 export const resultNumber = (result: Result) =>
   readNumber(typeof result === 'string' ? result.replace(LIMIT, '') : result);
 
+/** The laboratory's mark on a result: "L", "H", or "" for normal. A word without a mark may be bad news all the same. */
+export const resultMark = <Mark extends string>(result: Result, mark: Mark | null | undefined) =>
+  !resultText(result) || (mark === '' && resultNumber(result) === undefined) ? undefined : (mark ?? undefined);
+
 /** The bounds of "4.0-11.0", also below zero; "<5.0" and ">60" are open at one end. None for words. */
 export function rangeBounds(range: unknown): { low?: number; high?: number } {
   const text = String(range ?? '').trim();

@@ -4,6 +4,7 @@ import type { FormEntry, FormSection, FormTopic, LinkedResult } from '../../reco
 import { answerText, getFormattedTime } from '../../services/forms/answer-text';
 import { controlsOf, hasAnswer, optionsOf, optionText } from '../../services/forms/fields';
 import { getRoundedValue } from '../../services/forms/numbers';
+import { resultText } from '../../services/lab-values';
 import { tidyList } from '../../services/tidy-list';
 
 type Frequencies = FormEntry['frequencyApplicable'];
@@ -24,14 +25,14 @@ export function answerWords(section: FormSection, topic: FormTopic, entry: FormE
     case 'dateAndTime':
       return getDate(stored);
     case 'time':
-      return getFormattedTime(stored) || stored;
+      return getFormattedTime(stored);
     case 'timePeriod':
       return `${stored}  ${getSelectedDropDown(section)}`;
     case 'segment':
       return getFrequencyName(stored, frequenciesOf(section, topic, entry)) ?? stored;
     case 'resultLinked':
       return tidyList(selected as LinkedResult[])
-        .map(({ resultNum }) => resultNum)
+        .map(({ resultNum }) => resultText(resultNum))
         .join(', ');
     default:
       return answerText(section);

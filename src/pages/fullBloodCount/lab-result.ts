@@ -1,5 +1,5 @@
 import type { LabEvent } from '../../records/report';
-import { resultNumber, resultText } from '../../services/lab-values';
+import { resultMark } from '../../services/lab-values';
 
 export function hasRange({ Range: range }: LabEvent): boolean {
   return typeof range === 'string' && !['', '-', ' '].includes(range);
@@ -7,9 +7,8 @@ export function hasRange({ Range: range }: LabEvent): boolean {
 
 const FLAGS = { L: 'low', H: 'high', '': 'normal' } as const;
 
-/** How the value lies to its range, as the laboratory says. No mark on "Positive" doesn't make it normal. */
+/** How the value lies to its range, as the laboratory says. */
 export function flagOf(event: LabEvent): 'low' | 'high' | 'normal' | undefined {
-  const { Result_num: result, 'Normalcy Ind': mark } = event;
-  if (mark === undefined || !hasRange(event) || !resultText(result)) return undefined;
-  return mark === '' && resultNumber(result) === undefined ? undefined : FLAGS[mark];
+  const mark = resultMark(event.Result_num, event['Normalcy Ind']);
+  return mark !== undefined && hasRange(event) ? FLAGS[mark] : undefined;
 }

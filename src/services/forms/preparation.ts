@@ -1,5 +1,4 @@
-import dayjs from 'dayjs';
-import { localDate } from '../../pages/resource/dates';
+import { yearsSince } from '../../pages/resource/dates';
 import type { FormEntry, FormPatientInfo, FormSection } from '../../records/form';
 import { tidyList } from '../tidy-list';
 import { codedField, controlsOf, hasAnswer, optionsOf, optionText, sectionsOf, topicsOf } from './fields';
@@ -35,8 +34,7 @@ const preparedText = ({ type, codify, domainControls }: FormSection) =>
 function patientFact({ codify, domainCode }: FormSection, { dob, sex }: FormPatientInfo) {
   if (codify !== 'Y') return undefined;
   if (domainCode === 'SYSGENDER') return sex || undefined;
-  const birthday = domainCode === 'SYSAGE' ? localDate(dob) : undefined;
-  return birthday && dayjs().diff(birthday, 'year');
+  return domainCode === 'SYSAGE' ? yearsSince(dob) : undefined;
 }
 
 function lastDefault<Item extends { default?: unknown }>(items: Item[] | undefined) {

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RangeMark } from '../../../components/range-mark';
 import type { LinkedResult } from '../../../records/form';
+import { resultMark, resultText } from '../../../services/lab-values';
 import { FieldControl } from './field-control';
 
 /** Earlier results of the patient that came with the form. */
@@ -17,8 +18,8 @@ import { FieldControl } from './field-control';
           }
           @for (result of results; track $index) {
             <td>
-              <bdi>{{ result?.resultNum }}</bdi>
-              <range-mark [mark]="result?.normalcyInd" />
+              <bdi>{{ resultText(result?.resultNum) }}</bdi>
+              <range-mark [mark]="resultMark(result?.resultNum, result?.normalcyInd)" />
             </td>
           }
         </tr>
@@ -55,6 +56,9 @@ import { FieldControl } from './field-control';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ResultsControl extends FieldControl {
+  protected readonly resultMark = resultMark;
+  protected readonly resultText = resultText;
+
   protected get results() {
     const { selected } = this.section();
     return Array.isArray(selected) ? (selected as LinkedResult[]) : undefined;
