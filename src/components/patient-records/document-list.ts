@@ -55,7 +55,7 @@ export class DocumentList implements OnChanges {
 
   /** Unless it is being read already, as after the tap that has opened it. */
   readAgain() {
-    if (this.list.data || this.list.failure) this.read();
+    if (!this.list.isReading) this.read();
   }
 
   protected get list() {
