@@ -188,6 +188,18 @@ test('links in a hospital’s profile open over the app; scripts don’t run, an
   await expect(page).not.toHaveTitle('Taken');
 });
 
+test('nothing is cut off a poster in a hospital’s profile', async ({ hospital, openApp, page }) => {
+  const poster = '<svg xmlns="http://www.w3.org/2000/svg" width="200" height="300" />';
+  hospital.reply('img/place-front.svg', new Response(poster, { headers: { 'Content-Type': 'image/svg+xml' } }));
+  await openApp({ language: 'en' });
+  await page.getByRole('button', { name: 'About the hospital' }).click();
+  await page.getByRole('button', { name: 'Central Hospital' }).click();
+  const picture = page.locator('page-about .slides img').first();
+  const shape = async () => (await picture.boundingBox())!;
+  await expect.poll(async () => (await shape()).height / (await shape()).width).toBeCloseTo(1.5);
+  await expect(picture).toBeInViewport({ ratio: 1 });
+});
+
 test('questions lead to their answers, which follow the language at once', async ({ hospital, openApp, page }) => {
   const [visiting] = hospital.state.content.directives.userDefined!;
   visiting.concepts![1].name.splice(1);

@@ -34,6 +34,17 @@ import { Icon, type IconName } from './icon';
       height: 100%;
       object-fit: cover;
     }
+
+    /* Nothing of it is cut off: its place is as high as it needs. */
+    :host(.whole) img {
+      position: static;
+      height: auto;
+      aspect-ratio: auto 16 / 9;
+    }
+
+    :host(.whole) app-icon {
+      margin-block: 5rem;
+    }
   `,
   imports: [Icon],
   changeDetection: ChangeDetectionStrategy.OnPush,
