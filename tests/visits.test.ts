@@ -20,6 +20,7 @@ test('whoever is at the hospital sees where and until when, then the earlier vis
   await page.getByRole('button', { name: 'Link records' }).click();
   await page.getByRole('button', { name: 'Ella Brooks U5' }).click();
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Visits' }).click();
+  await expect(page.getByRole('radio', { name: 'Ella Brooks' }), 'the last of the row').toBeInViewport({ ratio: 1 });
   const stay = visits(page).first();
   for (const text of ['(Central Hospital)', '2nd day', 'Dr. Grace Okafor', 'Dr. Stefan Weiss', 'Bed: B', '(expected)'])
     await expect(stay).toContainText(text);

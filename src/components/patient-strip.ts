@@ -1,4 +1,4 @@
-import { afterNextRender, ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
 import { type Id, sameId } from '../pages/resource/lookups';
 import { Resource } from '../pages/resource/resource';
 import type { LinkedPatient } from '../records/person';
@@ -48,7 +48,11 @@ export class PatientStrip {
 
   constructor() {
     const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
-    // The chosen one may stand far along the row.
-    afterNextRender(() => nativeElement.querySelector('.button-patient1')?.scrollIntoView({ block: 'nearest' }));
+    // The chosen one may stand far along the row, which has no size until its page is about to show.
+    const row = new ResizeObserver(() => {
+      row.disconnect();
+      nativeElement.querySelector('.button-patient1')?.scrollIntoView({ block: 'nearest' });
+    });
+    row.observe(nativeElement);
   }
 }
