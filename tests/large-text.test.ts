@@ -1,7 +1,8 @@
+import type { MedicalReport } from '../src/records/report.ts';
 import { layoutFaults } from './support/layout-faults.ts';
 import { pageFields } from './support/page-fields.ts';
 import { openPage, pageNames } from './support/pages.ts';
-import { roughen } from './support/rough-texts.ts';
+import { roughen, roughResults } from './support/rough-texts.ts';
 import { expect, test } from './support/test.ts';
 
 test.use({ viewport: { width: 320, height: 640 } });
@@ -14,6 +15,8 @@ for (const language of ['en', 'ar'] as const) {
   }) => {
     roughen(hospital.state);
     const given = pageFields(hospital);
+    const { resultData } = given['FullBloodCount'] as { resultData: MedicalReport };
+    hospital.reply(new URL(resultData.url!).pathname.slice(1), roughResults);
     await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
     await openApp({ language, signedInAs: 'Daniel Brooks' });
     await page.addStyleTag({ content: 'html { font-size: 130% }' });

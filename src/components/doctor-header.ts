@@ -27,7 +27,6 @@ import { Avatar } from './avatar';
     .text {
       flex: 1 1 6.5rem;
       min-width: 0;
-      overflow-wrap: anywhere;
     }
 
     b {

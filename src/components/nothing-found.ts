@@ -14,7 +14,6 @@ import { EmptyState } from './empty-state';
   styles: `
     :host {
       display: block;
-      overflow-wrap: anywhere;
     }
 
     /* In sight above the keyboard */

@@ -26,7 +26,6 @@ import { Avatar } from './avatar';
 
     div {
       min-width: 0;
-      overflow-wrap: anywhere;
     }
 
     h2 {

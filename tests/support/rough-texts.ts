@@ -26,3 +26,13 @@ function visit(record: object) {
   if (ANSWERED_IN_WORDS.includes(type))
     Object.assign(record, { selected: domainControls?.multiSelect ? [ROUGH, ROUGH] : ROUGH });
 }
+
+const cells = `<td>${ROUGH}</td>`.repeat(4);
+
+/** Of a laboratory; the last is a table that no phone is wide enough for. */
+export const roughResults = {
+  Events: [
+    { Test: ROUGH, Result_num: 250_000, Uom: ROUGH, Range: ROUGH, Result_num_str: ROUGH },
+    { Test: ROUGH, Result_Str: `<table><tr>${cells}</tr></table>` },
+  ],
+};

@@ -59,7 +59,6 @@ import type { OpenTopic } from '../../services/forms/repeats';
       min-height: 48px;
       padding: 8px 14px;
       text-align: start;
-      overflow-wrap: anywhere;
     }
 
     .icon-button {

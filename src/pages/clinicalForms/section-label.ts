@@ -35,7 +35,6 @@ const NUMBERS = ['numericDecimal', 'numericDecimalRange', 'numericIntegerRange']
     :host {
       display: block;
       font-weight: 600;
-      overflow-wrap: anywhere;
     }
 
     small {

@@ -53,7 +53,6 @@ import { StoredFiles } from './stored-files';
   styles: `
     :host {
       display: block;
-      overflow-wrap: anywhere;
       white-space: pre-line;
     }
 
