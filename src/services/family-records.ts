@@ -99,7 +99,7 @@ export class FamilyRecords {
     });
   }
 
-  /** Brings the new patient's hospital number, if there is one. */
+  /** Brings the new patient's hospital number, if there is one, and what to tell of an earlier payment that has done it. */
   register(newPatient: NewPatientBody) {
     return this.registration(newPatient, async () => ({
       response: await this.perform<RegistrationResult>('registerNewPatient', newPatient),
@@ -136,8 +136,7 @@ export class FamilyRecords {
         renew(response?.linkedPatients, !earlierAmount);
         if (!samePerson()) return undefined;
         if (response?.regnCount) this.resource.person_context.limits = { regn: response.regnCount };
-        if (earlierAmount) void this.dialogs.toast(this.checkout.paidText(earlierAmount));
-        return response?.uhid;
+        return { uhid: response?.uhid, paid: earlierAmount && this.checkout.paidText(earlierAmount) };
       },
     });
   }

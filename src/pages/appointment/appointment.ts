@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { UpcomingAppointment } from '../../records/appointment';
@@ -7,6 +8,7 @@ import { isCheckInTime } from '../../services/check-in-rules';
 import { FacilityWays } from '../../services/facility-ways';
 import { LatestRead } from '../../services/latest-read';
 import { Navigation } from '../../services/navigation';
+import { Session } from '../../services/session';
 import { Resource } from '../resource/resource';
 
 /** The upcoming appointments of the signed-in person's family. */
@@ -34,6 +36,13 @@ export class Appointment {
   /** What shows is what was listed last, if anything: it doesn't tell that there are no appointments. */
   protected get failure() {
     return this.upcoming.failure ?? this.upcoming.data?.failure;
+  }
+
+  constructor() {
+    // The sign-in of the last start may end while the page is open.
+    inject(Session)
+      .personEntered.pipe(takeUntilDestroyed())
+      .subscribe(() => this.ionViewWillEnter());
   }
 
   ionViewWillEnter() {

@@ -4,6 +4,7 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LabelKey } from '../../records/labels';
 import type { NewPatientBody } from '../../records/registration';
+import { Dialogs } from '../../services/dialogs';
 import { Errands } from '../../services/errands';
 import { registrationSubject, FamilyRecords } from '../../services/family-records';
 import { GatewayCheckout } from '../../services/gateway-checkout';
@@ -27,6 +28,7 @@ export class Register {
   private readonly records = inject(FamilyRecords);
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
+  private readonly dialogs = inject(Dialogs);
 
   protected readonly about = this.resource.facilityList;
   protected readonly nationalityList = this.resource.getLocalizedMasterList('NATIONALITY');
@@ -76,7 +78,10 @@ export class Register {
     const registered = await (this.isPaidOnline
       ? this.records.payAndRegister(this.newPatient(), this.newRegistration.charges)
       : this.records.register(this.newPatient()));
-    if (registered) await this.modal.dismiss(registered.result ?? '');
+    if (!registered) return;
+    const { uhid = '', paid } = registered.result ?? {};
+    await this.modal.dismiss(uhid);
+    if (paid) void this.dialogs.toast(paid);
   }
 
   /** Typed by hand, a date may also lie in the future; such a one isn't taken. */
