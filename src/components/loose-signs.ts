@@ -1,5 +1,5 @@
 /** Where a browser sees a tag begin, and the whole tag with its name where there is one. */
-const SIGN = /<(?=[/a-z])(?:\/?([a-z][^\s/<>]*)(?:"[^"]*"|'[^']*'|[^<>"'])*>)?/gi;
+const SIGN = /<(?=[/a-z])(?:\/?([a-z][^\s/<>]*)(?=[\s/>])(?:"[^"]*"|'[^']*'|[^<>"'])*>)?/gi;
 
 /**
  * Keeps the "<" of "<LOD" and "Potassium <lower limit", which a browser would take for tags and drop with all that
@@ -7,7 +7,7 @@ const SIGN = /<(?=[/a-z])(?:\/?([a-z][^\s/<>]*)(?:"[^"]*"|'[^']*'|[^<>"'])*>)?/g
  */
 export function keepLooseSigns(html: string): string {
   const closed = new Set(Array.from(html.matchAll(/<\/([^\s<>]+)/g), ([, name]) => name.toLowerCase()));
-  const isTag = (name = '') => closed.has(name.toLowerCase()) || isKnown(name);
+  const isTag = (name: string) => closed.has(name.toLowerCase()) || isKnown(name);
   return html.replace(SIGN, (found, name?: string) =>
     name && (isTag(name) || found.endsWith('/>')) ? found : `&lt;${found.slice(1)}`,
   );

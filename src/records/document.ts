@@ -18,7 +18,7 @@ export interface DocumentHeader {
   /** A code of the master domain `REPORT_TYPE`: "LAB", "RAD", "OTH", "CLN" or "PRE". */
   category: string;
   note?: string;
-  /** "DD-MMM-YYYY" or "YYYY-MM-DD", as the upload sent it. */
+  /** "DD-MMM-YYYY" or "YYYY-MM-DD", as the upload sent it; from elsewhere also with a time. */
   reportDate?: string;
   /** The account that the document came from. */
   personId?: string;

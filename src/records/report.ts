@@ -66,6 +66,7 @@ export interface LabReportBody {
 /** One result; it may have a number, a text, or both. */
 export interface LabEvent {
   Test?: string;
+  /** As the laboratory wrote it: 4.2, ".5", "<0.5", "250,000", "Positive". */
   Result_num?: number | string | null;
   Uom?: string;
   /** "4.0-11.0"; "", " " and "-" mean that there is none. */

@@ -21,6 +21,7 @@ test.each<[LabEvent['Result_num'], text: string, number: number | undefined]>([
   ),
   [null, '', undefined],
   [' ', '', undefined],
+  ['NaN', '', undefined],
 ])('%j shows as "%s" and stands at %s', (result, text, number) => {
   expect(resultText(result)).toBe(text);
   expect(resultNumber(result)).toBe(number);

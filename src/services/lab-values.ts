@@ -1,12 +1,13 @@
 import type { LabEvent } from '../records/report';
 import { readNumber, withLeadingZero } from './numbers';
+import { writtenText } from './written-text';
 
 type Result = LabEvent['Result_num'];
 
 const LIMIT = /^\s*(?:[<>]=?|[≤≥])/;
 
 /** A result as the laboratory wrote it: "4.0", "<0.5", "Positive". */
-export const resultText = (result: Result) => withLeadingZero(String(result ?? '').trim());
+export const resultText = (result: Result) => withLeadingZero(writtenText(result));
 
 /** Where a result stands on a scale, "<0.5" at 0.5. Undefined for "Positive", "3+" and "1:160". */
 export const resultNumber = (result: Result) =>

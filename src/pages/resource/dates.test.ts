@@ -26,8 +26,10 @@ test.each<[DateValue, string]>([
   [1470171600000 as never, 'Tue, 2 Aug 2016 5:00 pm'],
   ['', ''],
   [null, ''],
+  ['0001-01-01T00:00:00', ''],
+  ['Invalid date', ''],
   // Whatever isn't clear stays as it was written.
-  ...['soon 1', '2016-99-99', '2016-02-31', '02/08/2016', '2016-08-02 25:00', '2016-08', '0001-01-01'].map(
+  ...['soon 1', '2016-99-99', '2016-02-31', '02/08/2016', '2016-08-02 25:00', '2016-08'].map(
     (unclear): [DateValue, string] => [unclear, unclear],
   ),
 ])('%s reads as "%s"', (value, expected) => expect(text(value)).toBe(expected));

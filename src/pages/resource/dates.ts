@@ -1,4 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
+import { writtenText } from '../../services/written-text';
 
 export type DateValue = string | Date | Dayjs | null | undefined;
 
@@ -68,8 +69,7 @@ function readClock(text: string): readonly [number, number, number] | undefined 
  * written, a missing one as nothing.
  */
 export function dateText(pattern: string) {
-  return (value: DateValue) =>
-    localDate(value)?.format(pattern) ?? (typeof value === 'object' ? '' : String(value ?? ''));
+  return (value: DateValue) => localDate(value)?.format(pattern) ?? writtenText(value);
 }
 
 /** The same for a part of a date, as the month on a calendar's leaf: nothing without a readable date. */
@@ -84,7 +84,7 @@ const timeOfDay = dateText('h:mm A');
 
 /** "14:05" as "2:05 PM"; what isn't clear, as "830", "8.30" or "24:00", stays as it was written. */
 export function clockTime(time: string | null | undefined) {
-  const text = String(time ?? '').trim();
+  const text = writtenText(time);
   const [hour = 24, minute = 0] = readClock(text) ?? [];
   return hour < 24 ? timeOfDay(new Date(2000, 0, 1, hour, minute)) : text;
 }
