@@ -4,6 +4,7 @@ test('a dismissed alert stays away, however its page is left', async ({ hospital
   const { alerts } = hospital.state;
   // As high as the next one, which moves up under the finger
   alerts[0].body = 'No appointment needed.';
+  alerts[1].locale = 'ar';
   await openApp({ language: 'en' });
   const bell = page.getByRole('button', { name: 'News' });
   await expect(bell).toHaveText(String(alerts.length));

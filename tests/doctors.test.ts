@@ -29,6 +29,9 @@ test('the nearest hospital comes first; a speciality or a few letters lead to it
   await page.getByPlaceholder('Speciality').fill('CARD');
   await page.getByRole('button', { name: 'Cardiology' }).click();
   await expect(doctors(page)).toHaveText(['Dr. Anna Berg', 'Dr. Omar Haddad']);
+  const week = page.locator('doctor-card').first().locator('.week');
+  await expect(week.locator('.week-table')).toHaveText(['M', '', 'W', '', 'F', '', '']);
+  await expect(week.locator('.works')).toHaveText(['M', 'W']);
 
   const search = page.getByPlaceholder('Name');
   await expect(search).toHaveValue('Cardiology');
@@ -97,7 +100,7 @@ test('of thousands of doctors only those near the screen are drawn, and the way 
   await expect(page.getByText('Dr. Number 77', { exact: true })).toBeInViewport();
 });
 
-test('a speciality finds its doctors also where its id is a number and a doctor has none', async ({
+test('doctors are found, and their weekdays read, also where the hospital sends numbers', async ({
   hospital,
   openApp,
   page,
@@ -109,6 +112,7 @@ test('a speciality finds its doctors also where its id is a number and a doctor 
   Object.assign(anna, { specialityId: 7 });
   Object.assign(omar, { specialityId: '7' });
   Object.assign(mei, { specialityId: undefined });
+  anna.schedulerControls.daysAvailable = { mon: 1, wed: 'true', fri: 0 };
   await openApp({ language: 'en' });
   await page.getByRole('button', { name: 'Book an appointment' }).click();
   await page.getByRole('button', { name: 'Central Hospital' }).click();

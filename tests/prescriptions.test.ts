@@ -20,7 +20,7 @@ test('current medicines say how to take them and for how long, past ones since w
   const naproxen = medicine(page, 'Naproxen');
   await expect(naproxen).toContainText('1 tablet,3 TIMES DAILY');
   await expect(naproxen.getByRole('listitem')).toHaveText([/^1\s*8:00 AM$/, /^1\s*2:00 PM$/, /^1\s*8:00 PM$/]);
-  await expect(naproxen).toContainText(/Next\s*1 days/);
+  await expect(naproxen).toContainText(/Left\s*1 days/);
   await expect(medicine(page, 'Mometasone')).toContainText('a month ago');
   await expect(medicine(page, 'Tramadol'), 'a cancelled medicine').toHaveCount(0);
   await expect(page.getByText('Leave four hours between it and iron')).toBeVisible();
@@ -63,9 +63,11 @@ test('medicines that can’t be read never look like none', async ({ hospital, o
   }
   await expect(page.getByText('No prescriptions yet')).toHaveCount(0);
 
-  hospital.restore('prescriptions');
+  // Some hospitals leave out everything around the list.
+  hospital.reply('prescriptions', { status: 'SUCCESS', data: [null, { drugText: 'Paracetamol' }] });
   await tryAgain.click();
   await expect(medicine(page, 'Paracetamol')).toBeVisible();
+  hospital.restore('prescriptions');
   await page.getByRole('radio', { name: 'Grace' }).click();
   await expect(page.getByText('No prescriptions yet')).toBeVisible();
 });

@@ -290,7 +290,7 @@ const texts: Record<LabelKey, [en: string, ar: string]> = {
     'ستسجل الدخول من الآن بالرقم الجديد. سنتأكد أولا من أنه رقمك.',
   ],
   msg_never_mind: ['Not now', 'ليس الآن'],
-  msg_next: ['Next', 'المتبقي'],
+  msg_next: ['Left', 'المتبقي'],
   msg_no: ['No', 'لا'],
   msg_no_action: ['Nothing to do right now', 'لا توجد مهام الآن'],
   msg_no_appointments: ['No appointments', 'لا توجد مواعيد'],

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { Resource } from '../pages/resource/resource';
 import type { LocalizedProfile } from '../records/content';
 import { Navigation } from '../services/navigation';
-import { tidyList } from '../services/tidy-list';
 import { Avatar } from './avatar';
 import { OutsideHtml } from './outside-html';
 import { OutsidePicture } from './outside-picture';
@@ -19,10 +18,9 @@ export class ProfileSections {
   readonly profile = input<LocalizedProfile[]>();
   private readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
-  protected readonly list = tidyList;
 
   protected get sections() {
-    return this.resource.inLanguage(this.profile()).flatMap(({ sections }) => tidyList(sections));
+    return this.resource.inLanguage(this.profile()).flatMap(({ sections }) => sections);
   }
 
   protected openImg(imgArray: { imageUrl: string }[], imgIndex: number) {

@@ -1,4 +1,7 @@
-/** What the hospital group tells the app about itself, exactly as the content service sends it. */
+/**
+ * What the hospital group tells the app about itself, exactly as the content service sends it. Only the lists are tidied
+ * when it comes in: each is there, if empty, and has no empty entries.
+ */
 
 import type { Labels } from './labels.ts';
 
@@ -19,13 +22,13 @@ export interface ContentHeader {
 
 export interface ContentBodies {
   configuration: AppConfig;
-  masters: { list?: MasterDomain[] };
-  facilities: { facilities?: Facility[] };
-  facilityServices: { facilities?: ServiceFacility[] };
-  facilityProfiles: { profiles?: FacilityProfile[] };
-  practitionerProfiles: { profiles?: PractitionerProfile[] };
-  directives: { userDefined?: Directive[] };
-  labels: { localization?: LabelSet[] };
+  masters: { list: MasterDomain[] };
+  facilities: { facilities: Facility[] };
+  facilityServices: { facilities: ServiceFacility[] };
+  facilityProfiles: { profiles: FacilityProfile[] };
+  practitionerProfiles: { profiles: PractitionerProfile[] };
+  directives: { userDefined: Directive[] };
+  labels: { localization: LabelSet[] };
   fbcredentials: FbCredentials;
 }
 
@@ -43,7 +46,7 @@ export interface AppConfig {
   profile: AppProfile;
   features: FeatureFlags;
   identityRules: IdentityRules;
-  facilities?: { facilityId: string; facilityName: LocalizedName[] }[];
+  facilities: { facilityId: string; facilityName: LocalizedName[] }[];
 }
 
 export interface LanguageOption {
@@ -54,7 +57,7 @@ export interface LanguageOption {
 }
 
 export interface AppProfile {
-  slides?: Slide[];
+  slides: Slide[];
   hospitalTour?: { enabled: StringFlag; text: string; url: string };
 }
 
@@ -85,12 +88,12 @@ export interface IdentityRules {
 
 export interface MasterDomain {
   domain: string;
-  codes?: MasterCode[];
+  codes: MasterCode[];
 }
 
 export interface MasterCode {
   code: string;
-  value?: LocalizedName[];
+  value: LocalizedName[];
   isDefault?: string;
 }
 
@@ -113,12 +116,12 @@ export interface FbCredentials {
 export interface Facility {
   facilityId: string;
   sourceFacilityId: string;
-  facilityName?: LocalizedName[];
-  facilityAddress?: { locale: string; text: string }[];
+  facilityName: LocalizedName[];
+  facilityAddress: { locale: string; text: string }[];
   /** Latitude and longitude in one text, a comma between them. */
   facilityGeoLocation?: string;
   facilityMapsURL?: string;
-  directory?: DirectoryEntry[];
+  directory: DirectoryEntry[];
   facilityControls?: { schedulingRules?: SchedulingRules };
 }
 
@@ -160,15 +163,15 @@ export interface CheckInRestrictions {
 
 export interface ServiceFacility {
   facilityId: string;
-  practitioners?: Practitioner[];
-  specialities?: Speciality[];
+  practitioners: Practitioner[];
+  specialities: Speciality[];
 }
 
 export interface Practitioner {
   resourceId: string;
   personId: string;
-  resourceName?: LocalizedName[];
-  additionalInfo?: { info?: LocalizedName[] };
+  resourceName: LocalizedName[];
+  additionalInfo: { info: LocalizedName[] };
   specialityId: string;
   specialityDesc?: string;
   resourceAvatarURL?: string;
@@ -176,7 +179,7 @@ export interface Practitioner {
 }
 
 export type Weekday = 'sun' | 'mon' | 'tue' | 'wed' | 'thu' | 'fri' | 'sat';
-export type OpenDays = Partial<Record<Weekday, boolean | string>>;
+export type OpenDays = Partial<Record<Weekday, boolean | string | number>>;
 
 export interface SchedulerControls {
   daysAvailable: OpenDays;
@@ -184,20 +187,20 @@ export interface SchedulerControls {
   bookingRequestEmail?: string;
   payableOnline?: string;
   practChargesLoc?: string;
-  locationCharges?: { locationCode: string; charges: string }[];
+  locationCharges: { locationCode: string; charges: string }[];
   charge?: string;
 }
 
 export interface Speciality {
   specialityId: string;
-  specialityName?: LocalizedName[];
+  specialityName: LocalizedName[];
   icon: string;
 }
 
 export interface FacilityProfile {
   facilityId: string;
-  profile?: LocalizedProfile[];
-  socialMedia?: SocialLink[];
+  profile: LocalizedProfile[];
+  socialMedia: SocialLink[];
 }
 
 export interface SocialLink {
@@ -208,12 +211,12 @@ export interface SocialLink {
 
 export interface PractitionerProfile {
   personId: string;
-  profile?: LocalizedProfile[];
+  profile: LocalizedProfile[];
 }
 
 export interface LocalizedProfile {
   locale: string;
-  sections?: ProfileSection[];
+  sections: ProfileSection[];
 }
 
 export type ProfileSection =
@@ -232,8 +235,8 @@ export interface Directive {
   name: LocalizedName[];
   imageUrl?: string;
   expanded?: YesNoFlag;
-  facilities?: DirectiveFacility[];
-  concepts?: DirectiveConcept[];
+  facilities: DirectiveFacility[];
+  concepts: DirectiveConcept[];
 }
 
 export interface DirectiveFacility {

@@ -90,5 +90,5 @@ export interface UpdateInfo {
   appversion?: string;
   force?: string;
   link?: string;
-  updates?: { enhancements?: UpdateNote[]; bugs?: UpdateNote[] };
+  updates: { enhancements: UpdateNote[]; bugs: UpdateNote[] };
 }

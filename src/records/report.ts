@@ -53,7 +53,7 @@ export interface LabelledEntry {
 /** What the repository answers when asked for reports. */
 export interface ReportList {
   /** Empty where there are no more pages. */
-  reports?: MedicalReport[];
+  reports: MedicalReport[];
   /** Opens the content of these reports at their `url`, as the bearer token. */
   accessToken?: string;
 }

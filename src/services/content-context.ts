@@ -65,13 +65,13 @@ export class ContentContext {
       const gateway = body.features?.paymentGateway;
       if (gateway?.enabled) this.resource.payment_url = gateway.paymentGatewayUrl;
     },
-    masters: (body) => (this.resource.masters = body.list ?? []),
-    facilities: (body) => (this.resource.facilityList = body.facilities ?? []),
-    facilityServices: (body) => (this.resource.serviceList = body.facilities ?? []),
-    facilityProfiles: (body) => (this.resource.facilityProfiles = body.profiles ?? []),
-    practitionerProfiles: (body) => (this.resource.practitionerProfiles = body.profiles ?? []),
-    directives: (body, uses) => (this.resource.directives_api = catalogue(body.userDefined ?? [], uses)),
-    labels: (body) => (this.resource.labelCollection = body.localization ?? []),
+    masters: (body) => (this.resource.masters = body.list),
+    facilities: (body) => (this.resource.facilityList = body.facilities),
+    facilityServices: (body) => (this.resource.serviceList = body.facilities),
+    facilityProfiles: (body) => (this.resource.facilityProfiles = body.profiles),
+    practitionerProfiles: (body) => (this.resource.practitionerProfiles = body.profiles),
+    directives: (body, uses) => (this.resource.directives_api = catalogue(body.userDefined, uses)),
+    labels: (body) => (this.resource.labelCollection = body.localization),
     fbcredentials: (body) => {
       this.resource.repoUrl = body.repoUrl;
       this.resource.fbUrl = body.firebaseURL;

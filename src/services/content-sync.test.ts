@@ -62,6 +62,10 @@ test('only what has changed is applied and written, though some of it is sent ea
   expect(JSON.stringify([...stored])).not.toContain('first');
   expect(await startAndUpdate([...unchanged, credentials('second')])).toEqual({ hasWritten: false, hasApplied: false });
   expect(await startAndUpdate([item('masters', '3', { list: [] })])).toEqual({ hasWritten: true, hasApplied: true });
+  const untidy = () => [null, item('masters', '4', { list: [null, { domain: 'GENDER', codes: {} }] })] as object[];
+  expect(await startAndUpdate(untidy())).toEqual({ hasWritten: true, hasApplied: true });
+  expect(resource.masters).toEqual([{ domain: 'GENDER', codes: [] }]);
+  expect(await startAndUpdate(untidy())).toEqual({ hasWritten: false, hasApplied: false });
 });
 
 test('content without versions, and what the phone has lost, is asked for anew', async () => {

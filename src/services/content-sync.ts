@@ -5,6 +5,7 @@ import { LargeRecords } from '../platform/large-records';
 import type { ContentBodies, ContentHeader, ContentItem, ContentType } from '../records/content';
 import { BackEnd, refusal } from './back-end';
 import { ContentContext, type DirectiveUses } from './content-context';
+import { tidyContent } from './tidy-content';
 
 const CONTENT = 'content';
 const REST = 'restOfContent';
@@ -41,13 +42,14 @@ export class ContentSync {
 
   /** Takes the language and what the phone holds for the home page; answers false when it holds no content. */
   async restore(): Promise<boolean> {
-    const [language, versions, content] = await Promise.all([
+    const [language, versions, stored] = await Promise.all([
       this.read<{ userLocale?: string }>('lan'),
       this.read<ContentHeader[]>(VERSIONS),
       this.records.get(CONTENT),
     ]);
+    const content = tidyContent(stored);
     // A phone that has run out of room may have dropped the content, but not the versions.
-    this.resource.firstTime = !versions && !content;
+    this.resource.firstTime = !versions && !stored;
     this.resource.lan = (!this.resource.firstTime && language?.userLocale) || 'en';
     if (!isUsable(content)) return false;
     if (Array.isArray(versions)) this.versions = versions;
@@ -79,7 +81,7 @@ export class ContentSync {
     // What the phone has lost comes again.
     const isHeld = ({ type }: ContentHeader) => this.content.some(({ header, body }) => body && header.type === type);
     const reply = await this.ask(this.versions.map((one) => (isHeld(one) ? one : { ...one, version: '0' })));
-    if (!reply) return;
+    if (!reply.length) return;
     const changes = reply.filter((item) => item.body && !this.holds(item));
     const merged = merge(this.content, changes);
     if (!isUsable(merged)) throw new Error('The content service answered with broken content.');
@@ -108,26 +110,25 @@ export class ContentSync {
   }
 
   private async takeRest() {
-    const items = await this.records.get(REST);
+    const stored = await this.records.get(REST);
     // The app once kept everything together.
-    if (!Array.isArray(items)) return void this.storeContent();
-    this.content = merge(this.content, items);
-    this.context.setContentIntoContext(items);
+    if (!Array.isArray(stored)) return void this.storeContent();
+    const rest = tidyContent(stored);
+    this.content = merge(this.content, rest);
+    this.context.setContentIntoContext(rest);
   }
 
-  private async ask(versions: ContentHeader[]): Promise<ContentItem[] | null> {
+  private async ask(versions: ContentHeader[]): Promise<ContentItem[]> {
     this.asked = true;
     const { method_content, app_version: appVersion } = this.resource;
-    const reply = await this.backEnd.call<ContentItem[] | null>('entity', `${method_content}/updateCheck`, {
-      appVersion,
-      versions,
-    });
+    const reply = await this.backEnd.call('entity', `${method_content}/updateCheck`, { appVersion, versions });
     if (reply && !Array.isArray(reply)) throw refusal(reply);
+    const items = tidyContent(reply);
     // This token is new in each answer and has no place in readable storage.
-    const credentials = bodyOf(reply, 'fbcredentials');
+    const credentials = bodyOf(items, 'fbcredentials');
     if (credentials) this.resource.unsignedFbToken = credentials.authToken;
     delete credentials?.authToken;
-    return reply;
+    return items;
   }
 
   private holds({ header, body }: ContentItem) {
@@ -173,13 +174,12 @@ export class ContentSync {
 }
 
 /** Content that the app can start with: it needs a language and the texts. */
-function isUsable(items: unknown): items is ContentItem[] {
-  return !!bodyOf(items, 'configuration')?.languages?.length && !!bodyOf(items, 'labels')?.localization?.length;
+function isUsable(items: ContentItem[]): boolean {
+  return !!bodyOf(items, 'configuration')?.languages.length && !!bodyOf(items, 'labels')?.localization.length;
 }
 
-function bodyOf<Type extends ContentType>(items: unknown, type: Type) {
-  if (!Array.isArray(items)) return undefined;
-  return items.find((item?: ContentItem) => item?.header?.type === type)?.body as ContentBodies[Type] | undefined;
+function bodyOf<Type extends ContentType>(items: ContentItem[], type: Type) {
+  return items.find(({ header }) => header.type === type)?.body as ContentBodies[Type] | undefined;
 }
 
 /** Puts each changed item in the place of the one held of its type; a new type comes at the end. */

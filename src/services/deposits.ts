@@ -4,7 +4,7 @@ import { Resource } from '../pages/resource/resource';
 import type { DepositBalance } from '../records/payment';
 import type { LinkedPatient } from '../records/person';
 import { ServiceFailure } from '../records/service';
-import { BackEnd } from './back-end';
+import { BackEnd, replyList } from './back-end';
 import { Dialogs } from './dialogs';
 import { latinDigits } from './digits';
 import { Errands, Told } from './errands';
@@ -74,7 +74,7 @@ export class Deposits {
     try {
       const path = `${this.resource.method_payments}/getDepositBalance`;
       const body = { personId: this.resource.personId ?? null, patients: uhid ?? '0' };
-      const balances = (await this.backEnd.perform<DepositBalance[]>('user', path, body)) ?? [];
+      const balances = replyList(await this.backEnd.perform<DepositBalance[]>('user', path, body));
       const entryOf = (patient: string) => balances.find(({ patientId }) => sameId(patientId, patient));
       // An answer about one patient need not name them.
       settle((patient) => depositFrom(entryOf(patient) ?? (uhid === undefined ? undefined : balances[0])));

@@ -10,7 +10,7 @@ export const specialitiesNamed = (query: string, specialities: Speciality[], loc
   specialities.filter(({ specialityName }) => found(localizedName(specialityName, locale, ''), query));
 
 /** Puts the specialities themselves in the order of their first names, the same in every language. */
-export function sortByName(specialities: Speciality[] = []): Speciality[] {
+export function sortByName(specialities: Speciality[]): Speciality[] {
   const { compare } = new Intl.Collator();
   return specialities.sort((one, other) => compare(firstName(one), firstName(other)));
 }
@@ -23,4 +23,4 @@ export function doctorsOf(specialityId: Id, doctors: Practitioner[]): Practition
 /** A speciality's id, whether it came as a text or a number, in large letters or small ones; a doctor may have none. */
 const idText = (id: Id) => String(id).toLowerCase();
 
-const firstName = ({ specialityName }: Speciality) => specialityName?.[0]?.name ?? '';
+const firstName = ({ specialityName }: Speciality) => specialityName[0]?.name ?? '';

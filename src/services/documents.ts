@@ -102,8 +102,8 @@ export class Documents {
   private async getReports(patientId: string, source: DocumentSource): Promise<PatientDocument[]> {
     const path = `${this.resource.method_persons}/getreports`;
     const reply = await this.backEnd.call<ServiceReply<PatientDocument[]> | null>('user', path, { patientId, source });
-    const documents = Array.isArray(reply?.data) ? reply.data : replyList(accepted(reply));
-    return documents.filter((one) => one?.header);
+    const documents = replyList(Array.isArray(reply?.data) ? reply.data : accepted(reply));
+    return documents.filter(({ header }) => header);
   }
 
   private newsOf({ header }: PatientDocument, { docType }: DocumentUpdate): string {

@@ -45,7 +45,7 @@ export class FamilyRecords {
     const reply = await this.backEnd.call<ServiceReply<HospitalRecord[]> | null>('user', path, search);
     const records = reply?.data;
     if (!Array.isArray(records) || (!records.length && reply?.status !== 'SUCCESS')) throw refusal(reply);
-    return records;
+    return tidyList(records);
   }
 
   link(profilesToLink: ProfileToLink[]) {

@@ -17,9 +17,9 @@ export class Fees {
 
   /** @param otherwise the doctors to look through when the facility doesn't list this one. */
   find(doctor: Id, facility: Id, clinic: Id, otherwise: Practitioner[] = []): Fee {
-    const { practitioners = [] } = this.resource.serviceList.find((one) => sameId(one.facilityId, facility)) ?? {};
+    const { practitioners } = this.resource.serviceList.find((one) => sameId(one.facilityId, facility)) ?? {};
     const isDoctor = ({ resourceId }: Practitioner) => sameId(resourceId, doctor);
-    const listing = practitioners.findLast(isDoctor) ?? otherwise.findLast(isDoctor);
+    const listing = practitioners?.findLast(isDoctor) ?? otherwise.findLast(isDoctor);
     return feeOf(listing?.schedulerControls, clinic);
   }
 }
@@ -28,7 +28,7 @@ function feeOf(controls: SchedulerControls | undefined, clinic: Id): Fee {
   if (controls?.payableOnline !== 'true') return { payableOnline: false };
   const text =
     controls.practChargesLoc === 'true'
-      ? controls.locationCharges?.findLast(({ locationCode }) => sameId(locationCode, clinic))?.charges
+      ? controls.locationCharges.findLast(({ locationCode }) => sameId(locationCode, clinic))?.charges
       : controls.charge;
   const amount = wholeAmount(text);
   return amount > 0 ? { payableOnline: true, amount } : { payableOnline: true };

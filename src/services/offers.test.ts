@@ -13,7 +13,7 @@ test.each([
   ['ar', texts('en1', 'fr1', 'en2'), 'en2'],
   ['en', texts('en1', 'en2'), 'en1'],
   ['ar', texts('fr1'), undefined],
-  ['ar', {}, undefined],
+  ['ar', [], undefined],
 ])('in %s, of %o the text is %s', (lan, entries, text) => {
   TestBed.configureTestingModule({
     providers: [
@@ -22,8 +22,8 @@ test.each([
     ],
   });
   const offers = TestBed.inject(Offers);
-  expect(offers.getTitle(entries as never)).toBe(text);
-  expect(offers.getDetail({ detail: entries } as DirectiveConcept)?.description).toBe(text);
+  expect(offers.getTitle(entries)).toBe(text);
+  expect(offers.getDetail({ detail: entries } as unknown as DirectiveConcept)?.description).toBe(text);
 });
 
 test('an offer is over when its last day ends where the phone is', () => {

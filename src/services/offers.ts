@@ -6,7 +6,6 @@ import { Resource } from '../pages/resource/resource';
 import type { Directive, DirectiveConcept, LocalizedName, OfferDetail } from '../records/content';
 import type { OfferSelection } from '../records/offer';
 import { Navigation } from './navigation';
-import { tidyList } from './tidy-list';
 
 /** What stands in the place of a text that nobody has written. */
 const EMPTY: unknown[] = ['', 'undefined', '<html></html>'];
@@ -24,15 +23,14 @@ export class Offers {
 
   /** The texts and the picture, chosen as a name is. */
   getDetail({ detail }: DirectiveConcept): OfferDetail | undefined {
-    const details = tidyList(detail);
     return (
-      details.find(({ locale }) => locale === this.resource.lan) ?? details.findLast(({ locale }) => locale === 'en')
+      detail.find(({ locale }) => locale === this.resource.lan) ?? detail.findLast(({ locale }) => locale === 'en')
     );
   }
 
   /** Opens the page that asks for the offer at the facility. A guest signs in first and finds it open then. */
   openRequest(directive: Directive, fId: string, offer: Omit<OfferSelection, 'fId' | 'notify' | 'groupCode'>) {
-    const notify = tidyList(directive.facilities).findLast(({ facilityId }) => sameId(facilityId, fId))?.controls;
+    const notify = directive.facilities.findLast(({ facilityId }) => sameId(facilityId, fId))?.controls;
     const selection: OfferSelection = { ...offer, groupCode: directive.code, fId, notify };
     if (this.resource.checkLoginStatus()) void this.navigation.push('Pack', selection);
     else void this.navigation.signInFirst('PCK', selection);
@@ -43,7 +41,7 @@ export const hasContent = ({ packageContent }: OfferDetail) => !EMPTY.includes(p
 
 /** Where the offer can still be had. */
 export const currentFacilities = ({ facilities }: DirectiveConcept) =>
-  tidyList(facilities).filter(({ expires }) => checkExpire(expires));
+  facilities.filter(({ expires }) => checkExpire(expires));
 
 /** Whether an offer can still be had. On the day that it expires it can't. */
 export function checkExpire(expires: string | undefined): boolean {

@@ -5,6 +5,7 @@ import type { UpdateInfo } from '../records/person';
 import { BackEnd } from './back-end';
 import { Navigation } from './navigation';
 import { PageStack } from './page-stack';
+import { tidyRecords } from './tidy-list';
 
 /** Tells the back end how to reach this phone; the answer may say that a newer app is there. */
 @Injectable({ providedIn: 'root' })
@@ -30,8 +31,8 @@ export class PushRegistration {
         `${method_security}/registerdevice`,
         { deviceInfo, pushMessageKey, versionseq, appType, appId },
       );
-      const updateInfo = reply?.updateInfo;
-      if (reply?.status !== 'REGISTERED' || !Array.isArray(updateInfo) || !updateInfo.length) return;
+      const updateInfo = tidyRecords(reply?.updateInfo, { updates: { enhancements: [{}], bugs: [{}] } });
+      if (reply?.status !== 'REGISTERED' || !updateInfo.length) return;
       await this.stack.settled();
       await this.navigation.modal('VersionCheckPage', { updateInfo }, { inset: true });
     } catch (error) {

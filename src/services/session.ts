@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { Resource } from '../pages/resource/resource';
 import type { Login, SignInResult } from '../records/person';
+import { tidyList } from './tidy-list';
 
 /** Who is signed in. Every sign-in, sign-up and sign-out goes through here, so that late answers can tell. */
 @Injectable({ providedIn: 'root' })
@@ -39,7 +40,7 @@ export class Session {
     this.user = String(result.personId);
     resource.usr_token = token;
     resource.personId = result.personId;
-    resource.linkedPatients = Array.isArray(result.linkedPatients) ? result.linkedPatients : [];
+    resource.linkedPatients = tidyList(result.linkedPatients);
     resource.repositoryAccess = repositoryAccess;
     resource.person_context = {
       personId: result.personId,

@@ -15,11 +15,11 @@ const fields = ({ accounts, bookings, charts, content, documents, tasks }: State
   const { reports, visits, accessToken } = charts.of('U3');
   const { record, pdf } = reports.find(({ record }) => record.format === 'JSONFORMAT')!;
   const [task] = tasks.filter(({ noteTypeCode }) => noteTypeCode === 'SURGERY');
-  const directive = content.directives.userDefined!.find(({ code }) => code === 'CHK')!;
-  const [concept] = directive.concepts!;
+  const directive = content.directives.userDefined.find(({ code }) => code === 'CHK')!;
+  const [concept] = directive.concepts;
   const history = [{ 'Event Date': '2026-08-30', Result_num: 7.5 }];
   return {
-    About: { about: content.facilityProfiles.profiles![0] },
+    About: { about: content.facilityProfiles.profiles[0] },
     AppointConfirm: {
       ...patient,
       rId: 'R106',
@@ -42,7 +42,7 @@ const fields = ({ accounts, bookings, charts, content, documents, tasks }: State
     EditModal: { doc: documents.find(({ header }) => header.patientId === 'U3') },
     FullBloodCount: { resultData: record, resultArray: [record], reportToken: accessToken, person: { gender: 'F' } },
     GraphModal: { eventData: { Test: 'Glycated haemoglobin', Result_num: 7.2, Uom: '%', 'Event History': history } },
-    HelpDetail: { concept: content.directives.userDefined![0].concepts![2] },
+    HelpDetail: { concept: content.directives.userDefined[0].concepts[2] },
     History: { uhid: 'U5' },
     ImgPage: { imgArray: [{ imageUrl: 'assets/img/hos.jpg' }], imgIndex: 0 },
     NewUser: { login },

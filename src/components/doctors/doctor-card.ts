@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { Practitioner, Weekday } from '../../records/content';
+import { isOpenOn } from '../../services/weekdays';
 import { Avatar } from '../avatar';
 import { Icon } from '../icon';
 
@@ -35,8 +36,8 @@ export class DoctorCard {
     return (
       days &&
       WEEK.map(([day, letter]) => {
-        const stated = String(days[day]);
-        return { letter: stated === 'true' || stated === 'false' ? letter : '', works: stated === 'true' };
+        const works = isOpenOn(day, days);
+        return { letter: works === undefined ? '' : letter, works };
       })
     );
   }

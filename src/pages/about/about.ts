@@ -5,7 +5,6 @@ import { ProfileSections } from '../../components/profile-sections';
 import { UI } from '../../components/ui';
 import type { FacilityProfile } from '../../records/content';
 import { Opener } from '../../services/opener';
-import { tidyList } from '../../services/tidy-list';
 import { Resource } from '../resource/resource';
 
 const NETWORKS: Record<string, { name: string; icon: IconName }> = {
@@ -33,7 +32,7 @@ export class About {
 
   /** Each in its place, also one of a network that the app doesn't know. */
   protected get socialMedia() {
-    return tidyList(this.about?.socialMedia).map(({ type, URL }) => ({ URL, network: NETWORKS[type] }));
+    return this.about?.socialMedia.map(({ type, URL }) => ({ URL, network: NETWORKS[type] }));
   }
 
   protected openWeb(link: string) {

@@ -58,7 +58,7 @@ export class AppointmentDetails implements OnInit {
     const { serviceList, linkedPatients } = this.resource;
     this.facility = this.resource.getFacility(facilityId);
     this.imageUrl = linkedPatients.findLast((patient) => sameId(patient.uhid, uhid))?.imageurl;
-    const everyDoctor = serviceList.flatMap(({ practitioners = [] }) => practitioners);
+    const everyDoctor = serviceList.flatMap(({ practitioners }) => practitioners);
     this.fee = this.fees.find(resourceId, facilityId, clinicCode, everyDoctor);
     if (this.fee.payableOnline && this.features?.depositWallet) void this.deposits.read(uhid);
     this.lookAround();

@@ -45,13 +45,4 @@ export class Broadcast implements OnInit {
   protected viewed(id: AlertMessage['id']) {
     this.alerts.dismiss(id);
   }
-
-  /** Alerts are written in one language each. */
-  protected getMessageTitle({ locale, title }: AlertMessage) {
-    return locale === this.resource.lan ? (title ?? '') : 'Title';
-  }
-
-  protected getMessageText({ locale, body }: AlertMessage) {
-    return locale === this.resource.lan ? (body ?? '') : 'Text';
-  }
 }

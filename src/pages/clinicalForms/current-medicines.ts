@@ -3,8 +3,8 @@ import { FailedRead } from '../../components/failed-read';
 import { LoadingRows } from '../../components/loading-rows';
 import { showPres, splitMedicines } from '../../components/medicines/medicine-rules';
 import { MedicineRow } from '../../components/medicines/medicine-row';
-import type { PrescriptionItem, PrescriptionList } from '../../records/prescription';
-import { BackEnd, replyList } from '../../services/back-end';
+import type { PrescriptionItem } from '../../records/prescription';
+import { ClinicalRepository } from '../../services/clinical-repository';
 import { LatestRead } from '../../services/latest-read';
 import { Resource } from '../resource/resource';
 
@@ -37,7 +37,7 @@ export class CurrentMedicines {
   /** UHID. */
   readonly patientId = input<string>();
   protected readonly resource = inject(Resource);
-  private readonly backEnd = inject(BackEnd);
+  private readonly repository = inject(ClinicalRepository);
   protected readonly medicines = new LatestRead(() => this.getCurrent());
   protected isOpen = false;
 
@@ -47,9 +47,7 @@ export class CurrentMedicines {
   }
 
   private async getCurrent(): Promise<PrescriptionItem[]> {
-    const path = `${this.resource.method_visits}/prescriptions`;
-    const body = { patientId: this.patientId(), patientClass: 'OP' };
-    const data = await this.backEnd.perform<PrescriptionList>('repository', path, body);
-    return splitMedicines(replyList(data?.prescriptions)).recent.filter(showPres);
+    const { medicines } = await this.repository.medication({ patientId: this.patientId(), patientClass: 'OP' });
+    return splitMedicines(medicines).recent.filter(showPres);
   }
 }

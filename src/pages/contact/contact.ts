@@ -9,7 +9,6 @@ import { FacilityWays } from '../../services/facility-ways';
 import { Navigation } from '../../services/navigation';
 import { Opener } from '../../services/opener';
 import { PageStack } from '../../services/page-stack';
-import { tidyList } from '../../services/tidy-list';
 import { Resource } from '../resource/resource';
 import { CallButton } from './call-button';
 import { FacilityCard } from './facility-card';
@@ -31,10 +30,9 @@ export class Contact {
   private readonly stack = inject(PageStack);
   private readonly geolocation = inject(Geolocation);
   private readonly directions = inject(Directions);
-  protected readonly list = tidyList;
 
   /** Stays as it was when the page opened: new content must not fold up what somebody reads. */
-  protected readonly about = tidyList(this.resource.facilityList);
+  protected readonly about = this.resource.facilityList;
   protected isLocating = false;
 
   protected get hospitalTour() {

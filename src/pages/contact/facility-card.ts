@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { Icon, type IconName } from '../../components/icon';
 import { OutsidePicture } from '../../components/outside-picture';
 import type { DirectoryEntry, Facility } from '../../records/content';
-import { tidyList } from '../../services/tidy-list';
 import { Resource } from '../resource/resource';
 import { CallButton } from './call-button';
 
@@ -19,7 +18,6 @@ const ICONS: Record<string, IconName> = { 5: 'headset', 7: 'ambulance', 10: 'cal
 export class FacilityCard {
   readonly facility = input.required<Facility>();
   protected readonly resource = inject(Resource);
-  protected readonly list = tidyList;
   /** The telephone numbers show. */
   protected toggle = false;
 

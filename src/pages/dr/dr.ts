@@ -22,7 +22,7 @@ export class Dr implements OnInit {
   private readonly navigation = inject(Navigation);
   private readonly content = viewChild.required(IonContent);
   protected scroller?: HTMLElement;
-  private readonly scheduledata = this.resource.practitionersList ?? [];
+  private readonly scheduledata = this.resource.practitionersList;
   protected drlist = this.scheduledata;
   protected searchDr = '';
 

@@ -82,7 +82,7 @@ export class DrAvailability implements OnInit {
   }
 
   protected getFacilityName(id: Id) {
-    const facility = this.resource.appConfig?.facilities?.find(({ facilityId }) => sameId(facilityId, id));
+    const facility = this.resource.appConfig?.facilities.find(({ facilityId }) => sameId(facilityId, id));
     return localizedName(facility?.facilityName, this.resource.lan, '');
   }
 }

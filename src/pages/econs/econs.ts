@@ -4,7 +4,6 @@ import { UI } from '../../components/ui';
 import { SETTINGS } from '../../platform/settings';
 import type { Directive, DirectiveConcept, OfferFacility } from '../../records/content';
 import { currentFacilities, Offers } from '../../services/offers';
-import { tidyList } from '../../services/tidy-list';
 import { Resource } from '../resource/resource';
 import { emergencyNumber } from './emergency-number';
 
@@ -22,7 +21,6 @@ export class Econs {
   private readonly offers = inject(Offers);
   protected readonly queriesPhone = inject(SETTINGS).queries_phone;
   protected readonly currentFacilities = currentFacilities;
-  protected readonly tidyList = tidyList;
 
   protected readonly eCare = [...this.resource.directives_api.sysDefined];
   protected readonly emerNo = emergencyNumber(this.resource.facilityList[0]);
@@ -46,7 +44,7 @@ export class Econs {
   }
 
   /** The order of the list decides here: English before the user's language wins. */
-  private firstReadable<Entry extends { locale: string }>(entries: Entry[] | undefined) {
-    return tidyList(entries).find(({ locale }) => locale === this.resource.lan || locale === 'en');
+  private firstReadable<Entry extends { locale: string }>(entries: Entry[]) {
+    return entries.find(({ locale }) => locale === this.resource.lan || locale === 'en');
   }
 }

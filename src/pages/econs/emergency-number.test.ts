@@ -9,7 +9,7 @@ test.each([
   [[line('EMR', '998'), line('EMR', '97140000911')], '+97140000911'],
   [[line('EMR', '998')], '998'],
   [[line('APT', '+97140000010')], undefined],
-  [undefined, undefined],
+  [[], undefined],
 ])('of %o it is %s', (directory, number) => {
   expect(emergencyNumber({ directory } as Facility)).toBe(number);
 });

@@ -3,7 +3,6 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { DirectiveConcept } from '../../records/content';
 import { Navigation } from '../../services/navigation';
-import { tidyList } from '../../services/tidy-list';
 import { Resource } from '../resource/resource';
 
 /** What patients often ask, by subject. */
@@ -18,7 +17,6 @@ import { Resource } from '../resource/resource';
 export class Help {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
-  protected readonly list = tidyList;
 
   protected openQues(concept: DirectiveConcept) {
     void this.navigation.push('HelpDetail', { concept });

@@ -8,8 +8,9 @@ import { firstChoice, PatientStrip } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
 import { VisitHeader } from '../../components/visit-header/visit-header';
 import type { LinkedPatient } from '../../records/person';
-import type { Visit, VisitList } from '../../records/visit';
-import { BackEnd, replyList } from '../../services/back-end';
+import type { Visit } from '../../records/visit';
+import { replyList } from '../../services/back-end';
+import { ClinicalRepository } from '../../services/clinical-repository';
 import { LatestRead } from '../../services/latest-read';
 import { Navigation } from '../../services/navigation';
 import { PageStack } from '../../services/page-stack';
@@ -38,14 +39,14 @@ export class History implements OnInit {
 
   protected readonly resource = inject(Resource);
   protected readonly feedbacks = inject(VisitFeedbacks);
-  private readonly backEnd = inject(BackEnd);
+  private readonly repository = inject(ClinicalRepository);
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
 
   protected readonly loggedIn = this.resource.checkLoginStatus();
   protected readonly currentDate = new Date();
   protected selectedPerson?: LinkedPatient;
-  protected readonly visits = new LatestRead((uhid: string) => this.getThinkData(uhid));
+  protected readonly visits = new LatestRead((uhid: string) => this.repository.visits(uhid));
   protected drawn = PORTION;
   protected readonly currentStay = currentStay;
   private readonly feedback = new PageTask();
@@ -95,10 +96,5 @@ export class History implements OnInit {
 
   protected history() {
     void this.navigation.signInFirst();
-  }
-
-  private async getThinkData(patientId: string): Promise<Visit[]> {
-    const path = `${this.resource.method_visits}/list`;
-    return replyList((await this.backEnd.perform<VisitList>('repository', path, { patientId }))?.visits);
   }
 }

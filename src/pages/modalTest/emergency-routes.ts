@@ -1,5 +1,4 @@
 import type { Facility } from '../../records/content';
-import { tidyList } from '../../services/tidy-list';
 
 /** An emergency line and the way to its hospital, as far as that is known. */
 export interface EmergencyRoute {
@@ -19,8 +18,8 @@ export interface EmergencyRoute {
 
 export function emergencyRoutes(facilities: Facility[]): EmergencyRoute[] {
   const text = (value: unknown) => String(value ?? '');
-  return tidyList(facilities).flatMap(({ facilityId: fid, facilityGeoLocation, directory }) =>
-    tidyList(directory)
+  return facilities.flatMap(({ facilityId: fid, facilityGeoLocation, directory }) =>
+    directory
       .filter(({ type }) => type === 'EMR')
       .map(({ number }) => ({
         fid,

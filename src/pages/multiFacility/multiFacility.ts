@@ -7,7 +7,6 @@ import { Geolocation } from '../../platform/geolocation';
 import type { FacilityProfile, ServiceFacility } from '../../records/content';
 import { FacilityOrder } from '../../services/facility-order';
 import { Navigation } from '../../services/navigation';
-import { tidyList } from '../../services/tidy-list';
 import { sameId } from '../resource/lookups';
 import { Resource } from '../resource/resource';
 
@@ -43,8 +42,8 @@ export class MultiFacility {
   protected getFacilityImageUrl(facilityId: string) {
     const pictures = this.resource.facilityProfiles
       .filter((profile) => sameId(profile.facilityId, facilityId))
-      .flatMap(({ profile }) => tidyList(profile?.[0]?.sections))
-      .map((section) => section.sectionType === 'slideShow' && section.content?.[0]?.imageUrl);
+      .flatMap(({ profile }) => profile[0]?.sections ?? [])
+      .map((section) => section.sectionType === 'slideShow' && section.content[0]?.imageUrl);
     return pictures.findLast((picture) => picture) || 'assets/img/hos.jpg';
   }
 

@@ -10,7 +10,6 @@ import { GatewayCheckout, isPayable } from '../../services/gateway-checkout';
 import { Navigation } from '../../services/navigation';
 import { Offers } from '../../services/offers';
 import { type ChosenOffer, OfferRequests } from '../../services/offer-requests';
-import { tidyList } from '../../services/tidy-list';
 import { sameId } from '../resource/lookups';
 import { Resource } from '../resource/resource';
 import { preferredDates } from './preferred-dates';
@@ -56,7 +55,7 @@ export class Pack implements ChosenOffer, OnInit {
   private isDone = false;
 
   ngOnInit() {
-    this.facilityControls = tidyList(this.concept.facilities).findLast((one) => sameId(one.facilityId, this.fId));
+    this.facilityControls = this.concept.facilities.findLast((one) => sameId(one.facilityId, this.fId));
     this.dates = preferredDates(this.facilityControls);
     this.dateId = this.dates[0];
     if (this.resource.appConfig?.features?.depositWallet && this.resource.linkedPatients.length)

@@ -3,7 +3,6 @@ import { UI } from '../../components/ui';
 import type { Directive, DirectiveConcept, OfferFacility } from '../../records/content';
 import { Navigation } from '../../services/navigation';
 import { currentFacilities, hasContent, Offers } from '../../services/offers';
-import { tidyList } from '../../services/tidy-list';
 import { Resource } from '../resource/resource';
 
 /**
@@ -32,7 +31,7 @@ export class OfferCard {
   }
 
   protected get facilities() {
-    return tidyList(this.concept().facilities);
+    return this.concept().facilities;
   }
 
   /** The offer's pictures in the current language. */

@@ -3,7 +3,6 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { Directive } from '../../records/content';
 import { Offers } from '../../services/offers';
-import { tidyList } from '../../services/tidy-list';
 import { OfferCard } from './offer-card';
 
 /** The offers of one group. */
@@ -18,5 +17,4 @@ export class Package {
   directive?: Directive;
 
   protected readonly offers = inject(Offers);
-  protected readonly tidyList = tidyList;
 }

@@ -8,8 +8,7 @@ import { PatientRecords, type Segment } from '../../components/patient-records/p
 import { firstChoice, PatientStrip } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
 import type { LinkedPatient } from '../../records/person';
-import type { PrescriptionItem, PrescriptionList, PrescriptionNote } from '../../records/prescription';
-import { BackEnd, replyList } from '../../services/back-end';
+import { ClinicalRepository } from '../../services/clinical-repository';
 import { LatestRead } from '../../services/latest-read';
 import { dateText } from '../resource/dates';
 import { Resource } from '../resource/resource';
@@ -25,11 +24,6 @@ const DOCUMENTS: DocumentKind = {
   quietBesideOthers: true,
 };
 
-interface Medication {
-  medicines: PrescriptionItem[];
-  notes: PrescriptionNote[];
-}
-
 /** What a patient takes and took, what the doctors noted about it, and the prescriptions as documents. */
 @Component({
   selector: 'page-prescriptions',
@@ -44,14 +38,16 @@ export class Prescriptions implements OnInit {
   uhid?: string;
 
   protected readonly resource = inject(Resource);
-  private readonly backEnd = inject(BackEnd);
+  private readonly repository = inject(ClinicalRepository);
 
   protected readonly loggedIn = this.resource.checkLoginStatus();
   protected readonly documents = DOCUMENTS;
   protected readonly getFormatDate = dateText('ddd, D MMM YY');
   protected presShow: Segment = 'HIS';
   protected selectedPerson?: LinkedPatient;
-  protected readonly medication = new LatestRead((uhid: string) => this.getThinkPrescriptions(uhid));
+  protected readonly medication = new LatestRead((patientId: string) =>
+    this.repository.medication({ patientId, patientClass: 'OP' }),
+  );
 
   ngOnInit() {
     const patient = firstChoice(this.resource.linkedPatients, this.uhid);
@@ -62,11 +58,5 @@ export class Prescriptions implements OnInit {
     this.selectedPerson = patient;
     this.presShow = 'HIS';
     void this.medication.read(patient.uhid);
-  }
-
-  private async getThinkPrescriptions(patientId: string): Promise<Medication> {
-    const path = `${this.resource.method_visits}/prescriptions`;
-    const data = await this.backEnd.perform<PrescriptionList>('repository', path, { patientId, patientClass: 'OP' });
-    return { medicines: replyList(data?.prescriptions), notes: replyList(data?.notes) };
   }
 }

@@ -1,5 +1,4 @@
 import type { MedicalReport, ReportList } from '../../records/report';
-import { ServiceFailure } from '../../records/service';
 import { groupBy } from '../../services/group-by';
 import { timeAgo } from '../../services/time-ago';
 
@@ -18,7 +17,7 @@ export class PatientReports {
   private pages = 0;
   private latest = 0;
 
-  constructor(private readonly readPage: (page: number) => Promise<ReportList | undefined>) {}
+  constructor(private readonly readPage: (page: number) => Promise<ReportList>) {}
 
   /**
    * Reads one more page, or begins again with the first: what is there stays until that one has come.
@@ -39,9 +38,7 @@ export class PatientReports {
     }
   }
 
-  private add(page: number, list: ReportList | undefined): boolean {
-    const { reports, accessToken } = list ?? {};
-    if (!Array.isArray(reports)) throw new ServiceFailure();
+  private add(page: number, { reports, accessToken }: ReportList): boolean {
     this.reports = page ? [...this.reports, ...reports] : reports;
     this.hasMore = reports.length > 0;
     this.pages = page + 1;

@@ -10,8 +10,8 @@ import { firstChoice, PatientStrip } from '../../components/patient-strip';
 import { ReportRows } from '../../components/report-rows';
 import { UI } from '../../components/ui';
 import type { LinkedPatient } from '../../records/person';
-import type { MedicalReport, ReportList } from '../../records/report';
-import { BackEnd } from '../../services/back-end';
+import type { MedicalReport } from '../../records/report';
+import { ClinicalRepository } from '../../services/clinical-repository';
 import { Navigation } from '../../services/navigation';
 import { PageStack } from '../../services/page-stack';
 import { pause } from '../../services/pause';
@@ -46,7 +46,7 @@ export class RecentReports implements OnInit {
   uhid?: string;
 
   protected readonly resource = inject(Resource);
-  private readonly backEnd = inject(BackEnd);
+  private readonly repository = inject(ClinicalRepository);
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
 
@@ -97,7 +97,6 @@ export class RecentReports implements OnInit {
   }
 
   private getReports(patientId: string, page: number) {
-    const body = { patientId, type: TYPES[this.source], page };
-    return this.backEnd.perform<ReportList>('repository', `${this.resource.method_visits}/reports`, body);
+    return this.repository.reports({ patientId, type: TYPES[this.source], page });
   }
 }

@@ -5,10 +5,10 @@ import { ReportRows } from '../../components/report-rows';
 import { UI } from '../../components/ui';
 import { VisitHeader } from '../../components/visit-header/visit-header';
 import type { LinkedPatient } from '../../records/person';
-import type { PrescriptionItem, PrescriptionList } from '../../records/prescription';
-import type { MedicalReport, ReportList } from '../../records/report';
+import type { PrescriptionItem } from '../../records/prescription';
+import type { MedicalReport } from '../../records/report';
 import type { Visit } from '../../records/visit';
-import { BackEnd, replyList } from '../../services/back-end';
+import { ClinicalRepository } from '../../services/clinical-repository';
 import { LatestRead } from '../../services/latest-read';
 import { Navigation } from '../../services/navigation';
 import { Resource } from '../resource/resource';
@@ -27,7 +27,7 @@ export class Reports implements OnInit {
   visitData!: Visit;
 
   protected readonly resource = inject(Resource);
-  private readonly backEnd = inject(BackEnd);
+  private readonly repository = inject(ClinicalRepository);
   private readonly navigation = inject(Navigation);
 
   protected repShow: 'RPT' | 'PRE' = 'RPT';
@@ -48,18 +48,16 @@ export class Reports implements OnInit {
   }
 
   private async getThinkReports(): Promise<MedicalReport[]> {
-    const data = await this.read<ReportList>('reports', { limit: 50 });
-    this.reportToken = data?.accessToken;
-    return replyList(data?.reports);
+    const { reports, accessToken } = await this.repository.reports({ ...this.visit, limit: 50 });
+    this.reportToken = accessToken;
+    return reports;
   }
 
   private async getThinkPrescriptions(): Promise<PrescriptionItem[]> {
-    const data = await this.read<PrescriptionList | PrescriptionItem[]>('prescriptions');
-    return replyList(Array.isArray(data) ? data : data?.prescriptions);
+    return (await this.repository.medication(this.visit)).medicines;
   }
 
-  private read<Data>(operation: string, limit?: { limit: number }) {
-    const body = { patientId: this.person.uhid, visitId: this.visitData.encounterId, ...limit };
-    return this.backEnd.perform<Data>('repository', `${this.resource.method_visits}/${operation}`, body);
+  private get visit() {
+    return { patientId: this.person.uhid, visitId: this.visitData.encounterId };
   }
 }

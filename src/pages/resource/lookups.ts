@@ -1,6 +1,5 @@
 import type { LocalizedName, MasterCode, Practitioner, ServiceFacility } from '../../records/content';
 import { groupBy } from '../../services/group-by';
-import { tidyList } from '../../services/tidy-list';
 
 export type Id = string | number | null | undefined;
 
@@ -10,18 +9,17 @@ export function sameId(one: Id, other: Id) {
 }
 
 /** The first name in the language, else the last English one, else the default. */
-export function localizedName(names: LocalizedName[] | undefined, locale: string | undefined, otherwise: string) {
-  const tidy = tidyList(names);
+export function localizedName(names: LocalizedName[] = [], locale: string | undefined, otherwise: string) {
   return (
-    tidy.find((entry) => entry.locale === locale)?.name ??
-    tidy.findLast((entry) => entry.locale === 'en')?.name ??
+    names.find((entry) => entry.locale === locale)?.name ??
+    names.findLast((entry) => entry.locale === 'en')?.name ??
     otherwise
   );
 }
 
 /** Names of codes have no other language to fall back on. */
 export function codeName(code: MasterCode | undefined, locale: string | undefined) {
-  return code?.value?.find((entry) => entry.locale === (locale || 'en'))?.name;
+  return code?.value.find((entry) => entry.locale === (locale || 'en'))?.name;
 }
 
 /** The doctors by id, found out once for each list of facilities: such a list is replaced, never changed. */
@@ -31,7 +29,7 @@ const doctorsOf = new WeakMap<ServiceFacility[], Map<string, Practitioner[]>>();
 export function listingsOf(id: Id, facilities: ServiceFacility[]): Practitioner[] {
   let doctors = doctorsOf.get(facilities);
   if (!doctors) {
-    const all = facilities.flatMap(({ practitioners = [] }) => practitioners);
+    const all = facilities.flatMap(({ practitioners }) => practitioners);
     const listings = groupBy(all, ({ resourceId }) => String(resourceId));
     doctors = new Map(listings.map((group) => [String(group[0].resourceId), group]));
     doctorsOf.set(facilities, doctors);

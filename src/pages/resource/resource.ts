@@ -22,7 +22,6 @@ import { NativeToast } from '../../platform/native-toast';
 import { SETTINGS } from '../../platform/settings';
 import type { MenuEntry } from '../../services/menu-entries';
 import type { PageCode } from '../../services/page-codes';
-import { tidyList } from '../../services/tidy-list';
 import { datePart, dateText } from './dates';
 import { initials } from './initials';
 import { codeName, type Id, listingsOf, localizedName, sameId } from './lookups';
@@ -93,8 +92,8 @@ export class Resource {
 
   /** The facility chosen for booking, with what it offers. */
   facilityId?: string;
-  practitionersList?: Practitioner[];
-  specialityList?: Speciality[];
+  practitionersList: Practitioner[] = [];
+  specialityList: Speciality[] = [];
   /** The facility chooser leads to information about the facility, not to booking there. */
   isAbout = false;
 
@@ -141,7 +140,7 @@ export class Resource {
   }
 
   getPractitionerTitle(id: Id) {
-    return localizedName(this.practitioner(id)?.additionalInfo?.info, this.lan, '');
+    return localizedName(this.practitioner(id)?.additionalInfo.info, this.lan, '');
   }
 
   getSpecialityNameForPractitioner(id: Id) {
@@ -156,7 +155,7 @@ export class Resource {
   }
 
   getSpecialityName(id: Id) {
-    for (const { specialities = [] } of this.serviceList) {
+    for (const { specialities } of this.serviceList) {
       const found = specialities.find((one) => sameId(one.specialityId, id));
       if (found) return localizedName(found.specialityName, this.lan, 'Speciality');
     }
@@ -172,8 +171,8 @@ export class Resource {
   }
 
   /** What is there in the current language and in no other: nothing, one or several. */
-  inLanguage<Entry extends { locale: string }>(entries: Entry[] | null | undefined): Entry[] {
-    return tidyList(entries).filter(({ locale }) => locale === this.lan);
+  inLanguage<Entry extends { locale: string }>(entries: Entry[] = []): Entry[] {
+    return entries.filter(({ locale }) => locale === this.lan);
   }
 
   getMasterCodeList(domain: string) {

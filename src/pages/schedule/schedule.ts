@@ -38,7 +38,7 @@ export class Schedule {
     const { resource } = this;
     const { compare } = new Intl.Collator();
     this.specialities = sortByName(resource.specialityList);
-    this.doctors = groupBy(resource.practitionersList ?? [], ({ specialityId }) => String(specialityId))
+    this.doctors = groupBy(resource.practitionersList, ({ specialityId }) => String(specialityId))
       .sort(([one], [other]) => compare(one.specialityDesc ?? '', other.specialityDesc ?? ''))
       .flat();
     this.deptlist = this.specialities;

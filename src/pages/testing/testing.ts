@@ -60,7 +60,7 @@ export class Testing implements OnInit {
       resource.facilityId = oldFacility?.facilityId ?? resource.facilityId;
     }
     this.facilityId = this.isChange ? this.oldFid : resource.facilityId;
-    this.drProfile = resource.practitionersList?.findLast((one) => sameId(one.resourceId, this.resourceId));
+    this.drProfile = resource.practitionersList.findLast((one) => sameId(one.resourceId, this.resourceId));
     if (this.drProfile) this.intializeData(this.drProfile.schedulerControls);
   }
 

@@ -34,8 +34,8 @@ export class VersionCheckPage {
 
   protected notes({ updates }: UpdateInfo) {
     return [
-      { title: 'New features', notes: updates?.enhancements ?? [] },
-      { title: 'Fixes', notes: updates?.bugs ?? [] },
+      { title: 'New features', notes: updates.enhancements },
+      { title: 'Fixes', notes: updates.bugs },
     ].filter((part) => part.notes.length);
   }
 }

@@ -6,7 +6,6 @@ import { PlainBar } from '../../../components/home-bars/plain-bar';
 import { Icon } from '../../../components/icon';
 import type { LabelKey } from '../../../records/labels';
 import type { PageCode } from '../../../services/page-codes';
-import { tidyList } from '../../../services/tidy-list';
 import type { Entry } from './entry';
 import { HomeLayout } from './home-layout';
 import { LayoutSlides } from './layout-slides';
@@ -78,7 +77,7 @@ export class Layout2 extends HomeLayout {
   private getFacilityProfiles() {
     return this.resource
       .inLanguage(this.resource.facilityProfiles[0]?.profile)
-      .flatMap(({ sections }) => tidyList(sections))
+      .flatMap(({ sections }) => sections)
       .filter((section) => section.sectionType === 'hyperlink');
   }
 }

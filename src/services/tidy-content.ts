@@ -1,0 +1,39 @@
+import type { ContentBodies, ContentItem, ContentType, LocalizedProfile } from '../records/content';
+import { type ListsIn, tidyList, tidyLists } from './tidy-list';
+
+/** The sections of a profile whose content isn't one text. */
+const LISTING = ['slideShow', 'gallery', 'detailedlist'];
+
+const PROFILE: [ListsIn<LocalizedProfile>] = [
+  { sections: [({ sectionType }) => (LISTING.includes(sectionType) ? { content: [{}] } : {})] },
+];
+
+const LISTS: { [Type in ContentType]: ListsIn<ContentBodies[Type]> } = {
+  configuration: { languages: [{}], profile: { slides: [{}] }, facilities: [{ facilityName: [{}] }] },
+  masters: { list: [{ codes: [{ value: [{}] }] }] },
+  facilities: { facilities: [{ facilityName: [{}], facilityAddress: [{}], directory: [{ contact: [{}] }] }] },
+  facilityServices: {
+    facilities: [
+      {
+        practitioners: [
+          { resourceName: [{}], additionalInfo: { info: [{}] }, schedulerControls: { locationCharges: [{}] } },
+        ],
+        specialities: [{ specialityName: [{}] }],
+      },
+    ],
+  },
+  facilityProfiles: { profiles: [{ profile: PROFILE, socialMedia: [{}] }] },
+  practitionerProfiles: { profiles: [{ profile: PROFILE }] },
+  directives: {
+    userDefined: [{ name: [{}], facilities: [{}], concepts: [{ name: [{}], detail: [{}], facilities: [{}] }] }],
+  },
+  labels: { localization: [{}] },
+  fbcredentials: {},
+};
+
+/** Makes content of what an answer or the phone's store holds. Content that is tidy already stays as it is. */
+export function tidyContent(items: unknown): ContentItem[] {
+  const known = tidyList(items as ContentItem[]).filter(({ header }) => header);
+  for (const { header, body } of known) if (body) tidyLists(body, LISTS[header.type] ?? {});
+  return known;
+}
