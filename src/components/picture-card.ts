@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** A picture to tap. What stands inside shows over it: a name in `<b>`, perhaps more below it. */
+/** A picture to tap. What stands inside shows over its foot: a name in `<b>`, perhaps more below it. */
 @Component({
   selector: 'button[picture-card]',
   template: `
@@ -36,8 +36,8 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       position: relative;
       display: flex;
       flex-direction: column;
-      justify-content: space-between;
-      gap: 12px;
+      justify-content: end;
+      gap: 4px;
       min-height: inherit;
       padding: 44px 12px 22px;
       /* Dark enough for white letters on any picture */

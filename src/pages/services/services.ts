@@ -11,8 +11,6 @@ import { Resource } from '../resource/resource';
 @Component({
   selector: 'page-services',
   templateUrl: 'services.html',
-  // Names stand at the foot of their pictures, as on the slides.
-  styles: 'b { margin-top: auto; }',
   imports: [UI, PictureCard],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
