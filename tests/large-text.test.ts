@@ -1,4 +1,5 @@
 import type { MedicalReport } from '../src/records/report.ts';
+import { accessibilityFaults } from './support/accessibility-faults.ts';
 import { layoutFaults } from './support/layout-faults.ts';
 import { pageFields } from './support/page-fields.ts';
 import { openPage, pageNames } from './support/pages.ts';
@@ -8,7 +9,7 @@ import { expect, test } from './support/test.ts';
 test.use({ viewport: { width: 320, height: 640 } });
 
 for (const language of ['en', 'ar'] as const) {
-  test(`with large text on a small phone every page keeps to the screen (${language})`, async ({
+  test(`with large text on a small phone every page keeps to the screen, and shuts nobody out (${language})`, async ({
     hospital,
     openApp,
     page,
@@ -26,6 +27,7 @@ for (const language of ['en', 'ar'] as const) {
       await test.step(name, async () => {
         await openPage(page, name, given[name]);
         expect.soft(await layoutFaults(page), name).toEqual([]);
+        expect.soft(await accessibilityFaults(page), name).toEqual([]);
       });
     }
   });

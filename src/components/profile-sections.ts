@@ -3,6 +3,7 @@ import { Resource } from '../pages/resource/resource';
 import type { LocalizedProfile } from '../records/content';
 import { Navigation } from '../services/navigation';
 import { Avatar } from './avatar';
+import { KeyboardScrolling } from './keyboard-scrolling';
 import { OutsideHtml } from './outside-html';
 import { OutsidePicture } from './outside-picture';
 
@@ -11,7 +12,7 @@ import { OutsidePicture } from './outside-picture';
   selector: 'profile-sections',
   templateUrl: 'profile-sections.html',
   styleUrl: 'profile-sections.css',
-  imports: [Avatar, OutsideHtml, OutsidePicture],
+  imports: [Avatar, KeyboardScrolling, OutsideHtml, OutsidePicture],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ProfileSections {

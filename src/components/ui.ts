@@ -16,6 +16,7 @@ import { EmptyState } from './empty-state';
 import { FailedRead } from './failed-read';
 import { GoodNews } from './good-news';
 import { Icon } from './icon';
+import { KeyboardScrolling } from './keyboard-scrolling';
 import { LoadingRows } from './loading-rows';
 import { NothingFound } from './nothing-found';
 import { PageHeader } from './page-header';
@@ -40,6 +41,7 @@ export const UI = [
   FailedRead,
   GoodNews,
   Icon,
+  KeyboardScrolling,
   LoadingRows,
   NothingFound,
   PageHeader,

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Icon } from '../../components/icon';
+import { KeyboardScrolling } from '../../components/keyboard-scrolling';
 import { SETTINGS } from '../../platform/settings';
 import type { CarePlanTask } from '../../records/task';
 import { CARE_PLAN, taskKey } from '../../services/care-plan';
@@ -17,7 +18,7 @@ import { getYoutubeId, picturesOf } from './teaching';
   selector: 'task-card',
   templateUrl: 'task-card.html',
   styleUrl: 'task-card.css',
-  imports: [Icon, IonSpinner],
+  imports: [Icon, IonSpinner, KeyboardScrolling],
   changeDetection: ChangeDetectionStrategy.Eager,
   host: { class: 'card' },
 })
