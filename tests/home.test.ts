@@ -52,6 +52,21 @@ test('another language turns the open pages at once and stays for the next start
   await expect(page.getByText('مرحبا')).toBeVisible();
 });
 
+test('the menu closes also behind a tap that comes while it is still sliding in', async ({ openApp, page }) => {
+  await openApp({ language: 'en' });
+  await page.locator('ion-menu').waitFor({ state: 'attached' });
+  await page.evaluate(async () => {
+    const menu = document.querySelector('ion-menu')!;
+    const begun = new Promise((resolve) => menu.addEventListener('ionWillOpen', resolve, { once: true }));
+    const opened = menu.open();
+    await begun;
+    [...menu.querySelectorAll('button')].find((entry) => entry.textContent.includes('Notifications'))!.click();
+    await opened;
+  });
+  await expect(page.getByRole('heading', { name: 'Notifications' })).toBeVisible();
+  await expect(page.locator('ion-menu')).toBeHidden();
+});
+
 test('the terms open in the language in force', async ({ hospital, openApp, page, context }) => {
   await openApp({ language: 'ar' });
   await page.getByRole('button', { name: 'القائمة' }).click();

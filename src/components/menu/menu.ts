@@ -29,6 +29,9 @@ export class Menu {
   private readonly content = inject(ContentSync);
   private readonly menu = viewChild.required(IonMenu);
 
+  /** Something has been chosen since it began to open. */
+  protected isDone = false;
+
   protected readonly POLICIES: Record<Policy, LabelKey> = {
     tos: 'msg_terms_conditions',
     pp: 'msg_priv_policy',
@@ -42,7 +45,9 @@ export class Menu {
     await stored;
   }
 
+  /** A menu that is still opening can't be closed yet. */
   protected close() {
+    this.isDone = true;
     return this.menu().close();
   }
 }
