@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
 import { payByCard } from './support/pay-by-card.ts';
+import { signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
 const AT_CENTRAL_HOSPITAL = { latitude: 25.2048, longitude: 55.2708 };
@@ -270,10 +271,7 @@ test('another person on the same phone never sees the appointments of the first 
   hospital.fail('getupcoming');
   await page.reload();
   await page.getByRole('button', { name: 'My account' }).click();
-  await page.getByLabel('Mobile').fill('501234567');
-  await page.getByRole('button', { name: 'Continue' }).click();
-  await page.getByPlaceholder('Enter Pin').fill('1234');
-  await page.getByRole('button', { name: 'Sign in' }).click();
+  await signIn(page);
   await page.getByRole('button', { name: 'Appointments' }).click();
   await expect(page.locator('page-appointment').getByRole('button', { name: 'try again' })).toBeVisible();
   await expect(inList(page, 'Dr. Elena Rossi')).toBeHidden();

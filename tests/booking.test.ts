@@ -3,6 +3,7 @@ import type { Hospital } from '../hospital/server.ts';
 import { fillRegistration } from './support/fill-registration.ts';
 import { payByCard } from './support/pay-by-card.ts';
 import { openMenu } from './support/open-menu.ts';
+import { signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
 /** A Monday morning on which the doctors have free times. */
@@ -33,10 +34,7 @@ test('a guest finds a doctor, signs in, books for a relative and finds the appoi
 }) => {
   await openApp({ language: 'en' });
   await chooseTime(page, 'Dr. Anna Berg', '9:30 AM');
-  await page.getByLabel('Mobile').fill('501234567');
-  await page.getByRole('button', { name: 'Continue' }).click();
-  await page.getByPlaceholder('Enter Pin').fill('1234');
-  await page.getByRole('button', { name: 'Sign in' }).click();
+  await signIn(page);
 
   await expect(page.getByText('Mon, 8 Mar 2027 9:30 AM')).toBeVisible();
   await page.getByRole('radio', { name: 'Mr. Sami Karim' }).click();

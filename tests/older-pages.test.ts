@@ -1,15 +1,8 @@
 import type { Page } from '@playwright/test';
 import { openPage, pushPage } from './support/pages.ts';
 import { openMenu } from './support/open-menu.ts';
+import { signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
-
-/** Signs in from the number page. */
-async function signIn(page: Page) {
-  await page.getByLabel('Mobile').fill('501234567');
-  await page.getByRole('button', { name: 'Continue' }).click();
-  await page.getByPlaceholder('Enter Pin').fill('1234');
-  await page.locator('page-signin').getByRole('button', { name: 'Sign in' }).click();
-}
 
 test('the older start brings content up to date, hands over to the home page and goes on telling the news', async ({
   hospital,

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { offerConsultations } from '../hospital/content/content.ts';
 import type { Hospital } from '../hospital/server.ts';
 import { payByCard } from './support/pay-by-card.ts';
+import { signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
 /** A Monday evening: in Greenwich it is Tuesday already. */
@@ -26,10 +27,7 @@ test('a guest chooses a package, signs in, buys that very package once, and find
   await openApp({ language: 'en' });
   await openOffers(page, 'Check-up packages');
   await offer(page, 'Heart check').getByRole('button', { name: 'Pay now' }).click();
-  await page.getByLabel('Mobile').fill('501234567');
-  await page.getByRole('button', { name: 'Continue' }).click();
-  await page.getByPlaceholder('Enter Pin').fill('1234');
-  await page.getByRole('button', { name: 'Sign in' }).click();
+  await signIn(page);
 
   await expect(page.locator('page-pack')).toContainText('Heart check');
   await page.getByRole('radio', { name: 'Mr. Sami Karim' }).click();

@@ -1,19 +1,10 @@
 import type { Page } from '@playwright/test';
+import { enterNumber, enterPin } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
 const AMAL = { mobile: '0501234567', pin: '1234' };
 const DANIEL = { mobile: '7400123456', pin: '2345' };
 const NOOR = { mobile: '0551112233', pin: '3456' };
-
-async function enterNumber(page: Page, mobile: string) {
-  await page.getByLabel('Mobile number').fill(mobile);
-  await page.getByRole('button', { name: 'Continue' }).click();
-}
-
-async function enterPin(page: Page, pin: string) {
-  await page.getByLabel('PIN', { exact: true }).fill(pin);
-  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
-}
 
 async function chooseCountry(page: Page, search: string, name: string) {
   await page.getByRole('button', { name: 'Choose a country' }).click();

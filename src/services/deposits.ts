@@ -93,7 +93,7 @@ export class Deposits {
     const subject = depositSubject(patientId);
     const samePerson = this.session.watch();
     const readAgain = () => samePerson() && void this.read(patientId);
-    await this.errands.run({
+    await this.errands.runAside({
       subject,
       send: async () => {
         const payment = { requestType: 'DEPOSIT', matter: subject, amount, patientId, linkedPersonId } as const;

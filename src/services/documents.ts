@@ -88,7 +88,7 @@ export class Documents {
 
   remove(document: PatientDocument) {
     const { docId } = document;
-    return this.errands.run({
+    return this.errands.runAside({
       subject: documentSubject(document),
       deed: 'remove',
       send: async () => {

@@ -24,7 +24,7 @@ test('signing out gives nobody a second chance, and holds nobody else up', async
       { mobile: '501234567', countryCode: '971' },
     );
   const send = vi.fn();
-  const run = (news?: string) => errands.run({ subject, news, send });
+  const run = (news?: string) => errands.runAside({ subject, news, send });
 
   signIn('Amal');
   let confirm!: () => void;

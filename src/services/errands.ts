@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
 import { Resource } from '../pages/resource/resource';
 import { Dialogs } from './dialogs';
 import { PageStack } from './page-stack';
@@ -31,8 +32,7 @@ export class Errands {
   private readonly session = inject(Session);
   private readonly dialogs = inject(Dialogs);
   private readonly running = new Map<string, { deed?: string; end: Promise<unknown> }>();
-  /** The names of all that have ended. */
-  private readonly past: string[] = [];
+  private readonly endings = new Subject<string>();
 
   /** Whether anything about this is under way or, with a deed given, that one. */
   isRunning(subject: string, deed?: string): boolean {
@@ -46,20 +46,36 @@ export class Errands {
     await Promise.allSettled(affected.map(([, { end }]) => end));
   }
 
-  /** Ask before something is read; ask the answer later: whether anything has ended since whose subject begins like this. */
-  watch(subjects: string): () => boolean {
-    const [name, { length }] = [this.session.own(subjects), this.past];
-    return () => this.past.slice(length).some((ended) => ended.startsWith(name));
+  /** Acts whenever something has ended whose subject begins like this. The answer calls that off. */
+  onEnd(subjects: string, act: () => void): () => void {
+    const watching = this.endings.subscribe((name) => {
+      if (name.startsWith(this.session.own(subjects))) act();
+    });
+    return () => watching.unsubscribe();
   }
 
-  /** Answers with the result if a page with this subject still shows. In any other case there is nothing left to do or to say. */
-  async run<Result>(errand: Errand<Result>): Promise<{ result: Result } | undefined> {
+  /**
+   * For a page that goes on with the result. It says in a field `subject` that it is about the same, and gets its answer
+   * if such a page still shows. In any other case there is nothing left to do or to say.
+   */
+  run<Result>(errand: Errand<Result>): Promise<{ result: Result } | undefined> {
+    if (!this.stack.hasPageAbout(errand.subject))
+      reportError(new Error('No page has this errand’s subject in a field `subject`: nobody will get the result.'));
+    return this.follow(errand);
+  }
+
+  /** For what begins in a list or as a page is left: nobody goes on with a result. */
+  async runAside(errand: Errand<unknown>): Promise<void> {
+    await this.follow(errand);
+  }
+
+  private async follow<Result>(errand: Errand<Result>): Promise<{ result: Result } | undefined> {
     const { subject, news, failed } = errand;
     if (this.isRunning(subject)) return undefined;
     const samePerson = this.session.watch();
     const name = this.session.own(subject);
     try {
-      const result = await this.follow(name, errand);
+      const result = await this.send(name, errand);
       if (!samePerson()) return undefined;
       if (await this.stack.isShownWith(subject)) return { result };
       if (news) void this.dialogs.toast(news);
@@ -72,14 +88,14 @@ export class Errands {
     return undefined;
   }
 
-  private async follow<Result>(name: string, { deed, send }: Errand<Result>): Promise<Result> {
+  private async send<Result>(name: string, { deed, send }: Errand<Result>): Promise<Result> {
     const end = send();
     this.running.set(name, { deed, end });
     try {
       return await end;
     } finally {
       this.running.delete(name);
-      this.past.push(name);
+      this.endings.next(name);
     }
   }
 }

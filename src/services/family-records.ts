@@ -63,7 +63,7 @@ export class FamilyRecords {
 
   unlink({ personid: linkedPersonId, ...patient }: LinkedPatient) {
     const { personId } = this.resource;
-    return this.errands.run({
+    return this.errands.runAside({
       subject: recordSubject({ ...patient, personid: linkedPersonId }),
       deed: 'unlink',
       send: async () => {
@@ -78,7 +78,7 @@ export class FamilyRecords {
 
   changePicture(patient: LinkedPatient, picture: Blob) {
     const { labels, method_persons } = this.resource;
-    return this.errands.run({
+    return this.errands.runAside({
       subject: recordSubject(patient),
       deed: 'picture',
       send: async () => {

@@ -25,7 +25,7 @@ afterEach(() => vi.useRealTimers());
 /** Stores something new half a minute from now. */
 function change(subject: string) {
   const send = () => new Promise<void>((resolve) => setTimeout(() => resolve(void (stored = 'new')), 30_000));
-  void TestBed.inject(Errands).run({ subject, send });
+  void TestBed.inject(Errands).runAside({ subject, send });
 }
 
 async function load() {
@@ -55,11 +55,11 @@ test('an answer that an errand has overtaken never shows', async () => {
   const read = inField(() => new LatestRead(load, { changedBy: 'account/' }));
   change('account/profile');
   await vi.advanceTimersByTimeAsync(29_500 - 3000);
-  void read.read();
+  const shown = read.read().then(() => read.data);
   await vi.advanceTimersByTimeAsync(4100);
   expect([read.data, read.isReading]).toEqual([undefined, true]);
   await vi.advanceTimersByTimeAsync(1000);
-  expect([read.data, read.isReading]).toEqual(['new', false]);
+  expect([await shown, read.isReading]).toEqual(['new', false]);
 });
 
 test('of several choices the latest counts; what shows stays while the same is read again', async () => {

@@ -1,11 +1,11 @@
-import { inject } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import { Errands } from './errands';
 import { pause } from './pause';
 
 interface Changes {
   /** How the subjects of those errands begin that change what is read. */
   changedBy: string;
-  /** The user edits it on this page: nothing old may show, however long such an errand takes. */
+  /** The user edits it on this page: it comes once no such errand is under way any more, and then stays as it is. */
   edited?: true;
 }
 
@@ -13,8 +13,8 @@ interface Changes {
 const PATIENCE = 3000;
 
 /**
- * What a page reads, perhaps for whoever or whatever is chosen on it. Of several reads only the latest counts, and what
- * an errand has changed meanwhile is read again. Make it in a field of the page if it names such errands.
+ * What a page reads, perhaps for whoever or whatever is chosen on it. Of several reads only the latest counts. It reads
+ * again by itself whenever an errand has changed it; make it in a field of the page then.
  */
 export class LatestRead<Data, Choice extends unknown[] = []> {
   /** Missing as long as nothing has come. It stays while the same is read again, and when that fails. */
@@ -23,14 +23,16 @@ export class LatestRead<Data, Choice extends unknown[] = []> {
   isReading = false;
   private choice?: Choice;
   private latest?: symbol;
-  private isOutdated?: () => boolean;
+  private isOutdated = false;
   private readonly errands?: Errands;
 
   constructor(
     private readonly load: (...choice: Choice) => Promise<Data>,
     private readonly changes?: Changes,
   ) {
-    if (changes) this.errands = inject(Errands);
+    if (!changes) return;
+    this.errands = inject(Errands);
+    inject(DestroyRef).onDestroy(this.errands.onEnd(changes.changedBy, () => this.renew()));
   }
 
   async read(...choice: Choice): Promise<void> {
@@ -41,30 +43,30 @@ export class LatestRead<Data, Choice extends unknown[] = []> {
     this.failure = undefined;
     this.isReading = true;
     try {
-      await this.changesEnd(this.changes?.edited ? undefined : PATIENCE);
-      if (this.latest !== read) return;
-      this.isOutdated = this.errands?.watch(this.changes!.changedBy);
-      const data = await this.load(...choice);
-      if (this.latest !== read) return;
-      if (this.isOutdated?.()) return await this.read(...choice);
+      let data: Data;
+      do {
+        await this.changesEnd();
+        if (this.latest !== read) return;
+        this.isOutdated = false;
+        data = await this.load(...choice);
+        if (this.latest !== read) return;
+      } while (this.isOutdated);
       this.data = data;
     } catch (failure) {
       if (this.latest !== read) return;
       this.failure = failure;
     }
     this.isReading = false;
-    await this.renew();
   }
 
-  /** Reads again if an errand has changed anything since, or is just doing so. */
-  async renew(): Promise<void> {
-    await this.changesEnd();
-    if (!this.isReading && this.isOutdated?.()) await this.read(...this.choice!);
+  private renew() {
+    this.isOutdated = true;
+    if (this.choice && !this.isReading && !this.changes?.edited) void this.read(...this.choice);
   }
 
-  private async changesEnd(patience?: number) {
-    if (!this.errands) return;
-    const end = this.errands.ended(this.changes!.changedBy);
-    await (patience ? Promise.race([end, pause(patience)]) : end);
+  private async changesEnd() {
+    if (!this.changes) return;
+    const end = this.errands?.ended(this.changes.changedBy);
+    await (this.changes.edited ? end : Promise.race([end, pause(PATIENCE)]));
   }
 }

@@ -89,6 +89,11 @@ export class PageStack {
     return (await this.shownPages()).some((page) => page.subject === subject);
   }
 
+  /** Whether any page is about this, shown or not. */
+  hasPageAbout(subject: string): boolean {
+    return [...document.querySelectorAll('.ion-page')].some((element) => this.pages.get(element)?.subject === subject);
+  }
+
   /** Takes pages about a settled matter out of every stack, so that nobody gets back to them. The one in front stays. */
   async drop(subject: string): Promise<void> {
     await this.settled();

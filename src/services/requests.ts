@@ -37,7 +37,7 @@ export class Requests {
   async dismiss({ reqId: requestId }: ServiceRequest): Promise<boolean> {
     const path = `${this.resource.method_services}/dismissRequest`;
     let hasGone = false;
-    await this.errands.run({
+    await this.errands.runAside({
       subject: `request/${requestId}`,
       send: async () => {
         await this.dialogs.whileLoading('Please wait...', () => this.backEnd.perform('user', path, { requestId }));

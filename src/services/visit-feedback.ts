@@ -49,7 +49,7 @@ export class VisitFeedbacks {
     const { labels } = this.resource;
     const body = feedbackBody(visit, filled);
     const subject = feedbackSubject(visit);
-    return this.errands.run({
+    return this.errands.runAside({
       subject,
       news: labels.msg_feedback_success,
       send: async () => {

@@ -56,7 +56,7 @@ export class ReportPrinter {
     const subject = subjectOf(purpose, report);
     if (this.errands.isRunning(subject)) return;
     void this.dialogs.toast(start);
-    await this.errands.run({ subject, send });
+    await this.errands.runAside({ subject, send });
   }
 
   private async convert<Result>(printout: Printout, isShare: boolean): Promise<Result> {

@@ -39,7 +39,6 @@ export class MyRequest implements OnInit {
     if (!request.reqId || !(await this.requests.dismiss(request))) return;
     const requests = this.list.data?.flatMap(({ value }) => value) ?? [];
     this.list.data = groupResult(requests.filter(({ reqId }) => !sameId(reqId, request.reqId)));
-    await this.list.read();
   }
 
   protected signIn() {

@@ -40,7 +40,7 @@ export class PdfViewer {
   }
 
   protected async download() {
-    await this.errands.run({
+    await this.errands.runAside({
       subject: this.url,
       send: async () => {
         const file = await this.files.save(this.url, String(this.resource.personId));

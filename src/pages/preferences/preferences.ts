@@ -59,7 +59,7 @@ export class Preferences {
     if (isOn(notifications.email) !== notifyEmail) notifications.email = notifyEmail;
     if (isOn(notifications.sms) !== notifySMS) notifications.sms = notifySMS;
     const { method_persons, personId = null } = this.resource;
-    void this.errands.run({
+    void this.errands.runAside({
       subject: SAVING,
       send: () => this.backEnd.perform('user', `${method_persons}/setPreferences`, { personId, preferences }),
       news: 'Your Preferences are successfully saved',

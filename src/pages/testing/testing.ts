@@ -49,6 +49,7 @@ export class Testing implements OnInit {
   protected facilityId?: string;
   protected availDates: string[] = [];
   protected selectedDate = '';
+  /** Whoever comes back from booking, or from trying to, finds only what is free now. */
   protected readonly days = new LatestRead(() => this.getThinkData(), { changedBy: 'appointment/' });
   private drProfile?: Practitioner;
 
@@ -62,11 +63,6 @@ export class Testing implements OnInit {
     this.facilityId = this.isChange ? this.oldFid : resource.facilityId;
     this.drProfile = resource.practitionersList.findLast((one) => sameId(one.resourceId, this.resourceId));
     if (this.drProfile) this.intializeData(this.drProfile.schedulerControls);
-  }
-
-  /** Whoever comes back from booking, or from trying to, finds only what is free now. */
-  ionViewWillEnter() {
-    void this.days.renew();
   }
 
   protected changeDate(date: string) {

@@ -77,8 +77,7 @@ export class Todo implements OnInit {
 
   private async updateTask(task: CarePlanTask, change: TaskChange) {
     const done = await this.carePlan.update(task, change);
-    if (!(await this.stack.isShown(this))) return;
-    if (!done) return this.groups.read();
+    if (!done || !(await this.stack.isShown(this))) return;
     await this.navigation.pop();
     void this.dialogs.toast(taskNews(task));
   }
