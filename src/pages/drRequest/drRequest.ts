@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { DoctorHeader } from '../../components/doctor-header';
 import { MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
-import { PatientStrip } from '../../components/patient-strip';
+import { PatientChoice } from '../../components/patient-choice';
 import { UI } from '../../components/ui';
 import type { RequestFormSelection } from '../../records/booking';
 import type { LabelKey } from '../../records/labels';
@@ -17,7 +17,7 @@ import { Resource } from '../resource/resource';
   selector: 'page-dr-request',
   templateUrl: 'drRequest.html',
   styleUrl: 'drRequest.css',
-  imports: [UI, DoctorHeader, PatientStrip, MissingFields],
+  imports: [UI, DoctorHeader, PatientChoice, MissingFields],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { Page } from '../../components/page';
-import { PatientStrip } from '../../components/patient-strip';
+import { PatientChoice } from '../../components/patient-choice';
 import { UI } from '../../components/ui';
 import type { DirectiveConcept, LocalizedName, OfferFacility, YesNoFlag } from '../../records/content';
 import type { OfferSelection } from '../../records/offer';
@@ -19,7 +19,7 @@ import { preferredDates } from './preferred-dates';
   selector: 'page-pack',
   templateUrl: 'pack.html',
   styleUrl: 'pack.css',
-  imports: [UI, PatientStrip],
+  imports: [UI, PatientChoice],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
