@@ -1,5 +1,5 @@
 import type { BrowserContext, Page } from '@playwright/test';
-import { tapOnce } from './support/tap-once.ts';
+import { type ScrollingContent, tapOnce } from './support/tap-once.ts';
 import { placeOf } from './support/place-of.ts';
 import { expect, test } from './support/test.ts';
 import { watchCalls } from './support/watch-calls.ts';
@@ -198,7 +198,7 @@ test('while the finger is down, nothing that appears, moves or scrolls changes w
         body.before(banner);
       }),
     'the list scrolls': () =>
-      page.locator('page-modal-test ion-content').evaluate(async (content: HTMLIonContentElement) => {
+      page.locator('page-modal-test ion-content').evaluate(async (content: ScrollingContent) => {
         (await content.getScrollElement()).scrollTop += 150;
       }),
   };

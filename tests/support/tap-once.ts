@@ -10,6 +10,8 @@ interface Tap {
   scroll?: number;
 }
 
+export type ScrollingContent = HTMLElement & { getScrollElement(): Promise<HTMLElement> };
+
 /** Lets something happen; a finger taps in the moment in which the page shows it. */
 export async function tapOnce(page: Page, tap: Tap, happen: () => unknown) {
   const watch = await page.evaluateHandle(watchAndTap, tap);
@@ -21,7 +23,7 @@ export async function tapOnce(page: Page, tap: Tap, happen: () => unknown) {
 function watchAndTap({ selector, text = '', x, y, scroll = 0 }: Tap) {
   async function tap() {
     if (scroll) {
-      const content = document.querySelector(selector)!.closest('ion-content')!;
+      const content = document.querySelector(selector)!.closest<ScrollingContent>('ion-content')!;
       (await content.getScrollElement()).scrollTop = scroll;
     }
     const place = { clientX: x, clientY: y - scroll, bubbles: true, isPrimary: true, detail: 1 };
