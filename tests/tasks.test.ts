@@ -101,6 +101,42 @@ test('answers stay with their patient, and a form that was only looked at shows 
   await expect(weight(page)).toHaveValue('81.5');
 });
 
+test('answers outlive the app, and the user decides when the form has changed meanwhile', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  const task = hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'DIABETES')!;
+  const restart = async () => {
+    // A camera in front of the app is enough for a phone to end it.
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await page.waitForTimeout(300);
+    await page.reload();
+    await openTasks(page);
+    await moveOn(page, 'Your week with diabetes');
+  };
+  await openTasks(page);
+  await moveOn(page, 'Your week with diabetes');
+  await weight(page).fill('81.5');
+  await restart();
+  await expect(weight(page)).toHaveValue('81.5');
+
+  const question = [{ text: 'Do you sleep well?' }];
+  task.noteContent!.topics![0].sections!.push({ type: 'text', codify: 'N', question });
+  await restart();
+  await page.getByRole('button', { name: 'Open the new form' }).click();
+  await expect(page.getByText('Do you sleep well?')).toBeVisible();
+  await expect(weight(page)).toHaveValue('');
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await moveOn(page, 'Your week with diabetes');
+  await page.getByRole('button', { name: 'Go on with my answers' }).click();
+  await expect(weight(page)).toHaveValue('81.5');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('✓ Your week with diabetes')).toBeVisible();
+  expect(task.currentStatus).toBe('DONE');
+});
+
 test('one task is moved at a time, wherever the user goes meanwhile', async ({
   hospital,
   openApp,

@@ -12,10 +12,12 @@ export class LocalFiles {
   private readonly stored = createStore('local-files', 'files');
   private readonly ofThisRun = new Map<string, Blob>();
 
-  /** Rejects if the file can't be read, as one that lies elsewhere while the phone is offline. */
-  async keep(file: Blob): Promise<string> {
+  /**
+   * Takes the place of a file that has this reference already. Rejects if the file can't be read, as one that lies
+   * elsewhere while the phone is offline.
+   */
+  async keep(file: Blob, reference = crypto.getRandomValues(new Uint32Array(4)).join('-')): Promise<string> {
     const bytes = await file.arrayBuffer();
-    const reference = crypto.getRandomValues(new Uint32Array(4)).join('-');
     this.ofThisRun.set(reference, new Blob([bytes], { type: file.type }));
     try {
       const encrypted = await this.encryption.encrypt(bytes);

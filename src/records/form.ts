@@ -209,8 +209,6 @@ export interface FormDraft {
 export interface FormLeft {
   type?: undefined;
   text: 'closed';
-  /** There are new answers in the entries that were handed in, or some are still on their way there. */
-  hasAnswers: boolean;
 }
 
 /** Whom a form is about. */

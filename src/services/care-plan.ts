@@ -4,6 +4,7 @@ import { Resource } from '../pages/resource/resource';
 import type { FieldOutcome, FormDefinition, FormEntry } from '../records/form';
 import type { CarePlanTask, TaskUpdate } from '../records/task';
 import { BackEnd, replyList } from './back-end';
+import { Dialogs } from './dialogs';
 import { Errands } from './errands';
 import { FormAttachments } from './forms/attachments';
 import { tidyForm } from './forms/tidy-form';
@@ -26,6 +27,13 @@ export interface TaskChange {
   outcomes?: FieldOutcome[];
 }
 
+/** What somebody has made of a task's form. */
+interface UnsentForm {
+  noteContent: FormDefinition;
+  /** The form as the hospital had it then. */
+  original?: string;
+}
+
 /** The tasks of the family's care plans. Each change is an errand. */
 @Injectable({ providedIn: 'root' })
 export class CarePlan {
@@ -33,26 +41,53 @@ export class CarePlan {
   private readonly backEnd = inject(BackEnd);
   private readonly errands = inject(Errands);
   private readonly attachments = inject(FormAttachments);
-  /** Forms with answers, by task. */
-  private readonly unsent = new Unsent<FormDefinition | undefined>();
+  private readonly dialogs = inject(Dialogs);
+  private readonly unsent = inject(Unsent);
+  /** The forms as they came: answers are written into the records themselves. */
+  private readonly originals = new WeakMap<CarePlanTask, string>();
 
   async read(): Promise<CarePlanTask[]> {
     const path = `${this.resource.method_activity}/getPatientTasks`;
     const tasks = replyList(await this.backEnd.perform<CarePlanTask[]>('user', path));
-    for (const { noteContent } of tasks) tidyForm(noteContent);
+    for (const task of tasks) {
+      tidyForm(task.noteContent);
+      this.originals.set(task, JSON.stringify(task.noteContent));
+    }
     return tasks;
   }
 
   /** The task's form, if it has one, as far as it has been filled. */
-  formOf(task: CarePlanTask): FormEntry | undefined {
+  async formOf(task: CarePlanTask): Promise<FormEntry | undefined> {
     const { noteTypeCode: noteCode } = task;
-    const noteContent = this.unsent.of(taskKey(task)) ?? task.noteContent;
+    const noteContent = (await this.unsentForm(task)) ?? task.noteContent;
     return noteContent && noteCode !== '' ? { noteCode, noteContent } : undefined;
   }
 
-  /** Keeps a form that was left with answers in it. One that was only looked at may change at the hospital. */
-  keepForm(task: CarePlanTask, { noteContent }: FormEntry) {
-    this.unsent.keep(taskKey(task), noteContent);
+  /** Keeps a form with answers in it. One that was only looked at may change at the hospital. */
+  keepForm(task: CarePlanTask, entry: FormEntry) {
+    void this.unsent.keep(taskKey(task), this.toKeep(task, entry));
+  }
+
+  private toKeep(task: CarePlanTask, { noteContent }: FormEntry): UnsentForm {
+    return { noteContent, original: this.originals.get(task) };
+  }
+
+  /** Where a nurse or a relative has changed the form since, sending the kept one would undo that: the user decides. */
+  private async unsentForm(task: CarePlanTask): Promise<FormDefinition | undefined> {
+    const unsent = await this.unsent.of<UnsentForm>(taskKey(task));
+    if (!unsent) return undefined;
+    const { noteContent, original } = unsent;
+    // It may have arrived, though no answer said so.
+    if ([original, JSON.stringify(noteContent)].includes(this.originals.get(task))) return noteContent;
+    const { role } = await this.dialogs.ask({
+      header: 'This form has changed',
+      message: 'Somebody has changed it since you began to fill it in. Your answers stand in the earlier one.',
+      buttons: [
+        { text: 'Go on with my answers', role: 'cancel' },
+        { text: 'Open the new form', role: 'new' },
+      ],
+    });
+    return role === 'new' ? undefined : noteContent;
   }
 
   update(task: CarePlanTask, { newStatus, entry, outcomes }: TaskChange) {
@@ -79,10 +114,11 @@ export class CarePlan {
       deed: taskKey(task),
       news: taskNews(task),
       send: async () => {
-        await this.unsent.send(taskKey(task), entry?.noteContent, () =>
-          this.backEnd.perform('user', `${method_activity}/updateTaskStatus`, { taskUpdates: [update] }),
-        );
-        if (entry) await this.attachments.release([entry], patientId);
+        const send = () =>
+          this.backEnd.perform('user', `${method_activity}/updateTaskStatus`, { taskUpdates: [update] });
+        if (!entry) return send();
+        await this.unsent.send(taskKey(task), this.toKeep(task, entry), send);
+        return this.attachments.release([entry]);
       },
     });
   }

@@ -14,11 +14,11 @@ export class Enquiries {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly errands = inject(Errands);
-  private readonly unsent = new Unsent<EnquiryBody>();
+  private readonly unsent = inject(Unsent);
 
   /** What the hospital hasn't taken. */
-  unsentTo(facilityId: string | undefined): EnquiryBody | undefined {
-    return this.unsent.of(enquirySubject(facilityId));
+  unsentTo(facilityId: string | undefined): Promise<EnquiryBody | undefined> {
+    return this.unsent.of<EnquiryBody>(enquirySubject(facilityId));
   }
 
   send(enquiry: EnquiryBody) {

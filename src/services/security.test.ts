@@ -10,6 +10,7 @@ import { BegunPayments } from './begun-payments';
 import { SavedSignIn } from './saved-sign-in';
 import { Security } from './security';
 import { Session } from './session';
+import { Unsent } from './unsent';
 
 const AMAL = { mobile: '501234567', countryCode: '971' };
 
@@ -25,6 +26,7 @@ test('signing out leaves nothing of the person, in memory or for the next start'
   const [saved, appointments] = [TestBed.inject(SavedSignIn), TestBed.inject(AppointmentsCopy)];
   const files = TestBed.inject(LocalFiles);
   const photo = await files.keep(new Blob(['knee']));
+  const unsent = TestBed.inject(Unsent);
   const payments = TestBed.inject(BegunPayments);
   const paymentOnPhone = () => TestBed.inject(ProtectedStore).get('begunpayments');
   const forget = vi.fn();
@@ -35,18 +37,22 @@ test('signing out leaves nothing of the person, in memory or for the next start'
   expect(await saved.read()).toMatchObject({ ...AMAL, personId: 'PER1', pin: '1234' });
   await payments.add({ matter: session.own('deposit'), transactionId: 'T1', amount: '100', begunAt: Date.now() });
   expect(await paymentOnPhone()).toContain('T1');
+  await unsent.keep('form', { selected: 'My knee hurts' });
+  expect(await (await files.read('unsent'))!.text()).toContain('My knee hurts');
   expect(forget).not.toHaveBeenCalled();
 
   const samePerson = session.watch();
   await security.leave();
   expect([samePerson(), await saved.read(), await appointments.read()]).toEqual([false, undefined, []]);
   expect([await files.read(photo), await paymentOnPhone()]).toEqual([undefined, undefined]);
+  expect((await (await files.read('unsent'))?.text()) ?? '').not.toContain('knee');
   expect(JSON.stringify(resource)).not.toMatch(/PER1|501234567|repo|Amal/);
   expect(forget).toHaveBeenCalledOnce();
 
   await security.enter(signedIn('PER2'), AMAL);
   expect(await paymentOnPhone()).toBeUndefined();
   await security.enter(signedIn('PER1'), AMAL);
+  expect(await unsent.of('form')).toBeUndefined();
   expect(await paymentOnPhone(), 'the money may still arrive').toContain('T1');
 });
 

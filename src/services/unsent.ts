@@ -1,31 +1,65 @@
-import { inject } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { LocalFiles } from '../platform/local-files';
+import { Queue } from '../platform/queue';
 import { Session } from './session';
 
+const FILE = 'unsent';
+
 /**
- * What somebody has written and the hospital hasn't taken yet, by what it is about: nobody writes the same twice. It is
- * theirs alone, and goes when they sign out. Make it in a field of a service.
+ * What somebody has written and the hospital hasn't taken yet, by what it is about: nobody writes the same twice, also
+ * when the phone has ended the app meanwhile. It is theirs alone, and goes when they sign out.
  */
-export class Unsent<Content> {
+@Injectable({ providedIn: 'root' })
+export class Unsent {
   private readonly session = inject(Session);
-  private readonly kept = new Map<string, Content>();
+  private readonly files = inject(LocalFiles);
+  private readonly steps = new Queue();
+  private readonly kept = this.restore();
 
   constructor() {
-    this.session.personLeft.subscribe(() => this.kept.clear());
+    this.session.personLeft.subscribe(async () => {
+      (await this.kept).clear();
+      // A change may still be on its way to the phone.
+      await this.store();
+    });
   }
 
-  of(subject: string): Content | undefined {
-    return this.kept.get(this.session.own(subject));
+  async of<Content>(subject: string): Promise<Content | undefined> {
+    const name = this.session.own(subject);
+    return (await this.kept).get(name) as Content | undefined;
   }
 
-  keep(subject: string, content: Content) {
-    this.kept.set(this.session.own(subject), content);
+  async keep(subject: string, content: object): Promise<void> {
+    await this.change(this.session.own(subject), content);
   }
 
   /** Keeps the content until it has been sent; what has been written since then stays. */
-  async send(subject: string, content: Content, send: () => Promise<unknown>): Promise<void> {
+  async send(subject: string, content: object, send: () => Promise<unknown>): Promise<void> {
     const name = this.session.own(subject);
-    this.kept.set(name, content);
+    const kept = await this.kept;
+    void this.change(name, content);
     await send();
-    if (this.kept.get(name) === content) this.kept.delete(name);
+    if (kept.get(name) === content) void this.change(name);
+  }
+
+  private async change(name: string, content?: object) {
+    const kept = await this.kept;
+    if (content) kept.set(name, content);
+    else kept.delete(name);
+    await this.store();
+  }
+
+  private store() {
+    return this.steps.run(async () => this.files.keep(new Blob([JSON.stringify([...(await this.kept)])]), FILE));
+  }
+
+  private async restore(): Promise<Map<string, object>> {
+    try {
+      const file = await this.files.read(FILE);
+      return new Map(file && (JSON.parse(await file.text()) as [string, object][]));
+    } catch (error) {
+      console.warn('What was written in the last run can’t be read.', error);
+      return new Map();
+    }
   }
 }

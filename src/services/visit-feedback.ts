@@ -21,8 +21,7 @@ export class VisitFeedbacks {
   private readonly dialogs = inject(Dialogs);
   private readonly errands = inject(Errands);
   private readonly attachments = inject(FormAttachments);
-  /** Filled forms, by visit. */
-  private readonly unsent = new Unsent<FormDefinition | null>();
+  private readonly unsent = inject(Unsent);
 
   isSending(visit: Visit): boolean {
     return this.errands.isRunning(feedbackSubject(visit));
@@ -34,15 +33,15 @@ export class VisitFeedbacks {
     const feedback = await this.dialogs.whileLoading(this.resource.labels.msg_loading_form, () =>
       this.perform<VisitFeedback>('getFeedback', { patientId, encounterId }),
     );
-    const kept = this.unsent.of(feedbackSubject(visit));
+    const kept = await this.unsent.of<FormDefinition>(feedbackSubject(visit));
     if (kept && !feedback?.isComplete) return { feedbackForm: kept };
     tidyForm(feedback?.feedbackForm);
     return feedback ?? {};
   }
 
-  /** Keeps a form that was left with answers in it. */
+  /** Keeps a form with answers in it. */
   keep(visit: Visit, form: FormDefinition) {
-    this.unsent.keep(feedbackSubject(visit), form);
+    void this.unsent.keep(feedbackSubject(visit), form);
   }
 
   send(visit: Visit & FormPatient, filled: FilledForm) {
@@ -53,10 +52,10 @@ export class VisitFeedbacks {
       subject,
       news: labels.msg_feedback_success,
       send: async () => {
-        await this.unsent.send(subject, body.form.clinicalNote, () =>
+        await this.unsent.send(subject, filled.data[0].noteContent, () =>
           this.dialogs.whileLoading(labels.msg_saving_form, () => this.perform('recordFeedback', body)),
         );
-        await this.attachments.release(filled.data, visit.patientId);
+        await this.attachments.release(filled.data);
       },
     });
   }

@@ -39,6 +39,7 @@ const MISSING_FILES = [
   hostDirectives: [Page],
   providers: [ComingAnswers, FieldNames],
   changeDetection: ChangeDetectionStrategy.Eager,
+  host: { '(document:visibilitychange)': 'keepAnswers()' },
 })
 export class ClinicalForms implements OnInit, DoCheck {
   concept: FormEntry[] = [];
@@ -52,6 +53,8 @@ export class ClinicalForms implements OnInit, DoCheck {
   hidePreview = false;
   /** How much of a medicine there is. */
   qty = 0;
+  /** Keeps the forms for another time: there are answers in them that aren't sent yet. */
+  keep?: () => void;
   readonly modal!: ClosesWith<FormResult>;
 
   protected readonly resource = inject(Resource);
@@ -110,10 +113,23 @@ export class ClinicalForms implements OnInit, DoCheck {
   protected async close() {
     if (this.leaving) return;
     // What is being submitted is new to the hospital, even if nothing has changed since the form was opened.
-    const hasAnswers = !!this.form && (!this.isReady || this.answers() !== this.answersAtStart);
+    const hasAnswers = !!this.form && (!this.isReady || this.hasNewAnswers);
     this.leaving = hasAnswers ? this.confirmClose() : Promise.resolve(true);
-    if (await this.leaving) await this.closeWith({ text: 'closed', hasAnswers });
+    if (await this.leaving) {
+      if (hasAnswers) await this.keepForms();
+      await this.closeWith({ text: 'closed' });
+    }
     this.leaving = undefined;
+  }
+
+  /** The phone may end the app while another one is in front, as its camera. */
+  protected async keepAnswers() {
+    if (this.form && this.hasNewAnswers) await this.keepForms();
+  }
+
+  private async keepForms() {
+    await this.attachments.storeDrawings(this.concept);
+    this.keep?.();
   }
 
   protected async saveDraft() {
@@ -160,6 +176,10 @@ export class ClinicalForms implements OnInit, DoCheck {
   }
 
   private readonly isDrawn = (section: FormSection) => !!this.attachments.drawingOf(section);
+
+  private get hasNewAnswers() {
+    return this.answers() !== this.answersAtStart;
+  }
 
   private answers() {
     return enteredAnswers(this.concept, (section) => this.attachments.drawingOf(section));

@@ -27,10 +27,11 @@ export class EnquiryForm implements OnInit {
 
   protected form!: EnquiryBody;
 
-  ngOnInit() {
+  async ngOnInit() {
     const { facilityId } = this;
     const { mobileNo: mobile, emailId: email } = this.resource.person_context;
-    this.form = { mobile, email, enquiry: '', facilityId, ...this.enquiries.unsentTo(facilityId) };
+    this.form = { mobile, email, enquiry: '', facilityId };
+    Object.assign(this.form, await this.enquiries.unsentTo(facilityId));
   }
 
   get subject() {

@@ -86,10 +86,10 @@ export class History implements OnInit {
         const fields = { formDetails: form, masterCodes: [], patientData: patient, flag: false, recordedDttm };
         await this.navigation.modal('formDisplay', { ...fields, visit, title });
       } else {
-        const fields = { concept: form, patient, hidePreview: true, visit, title };
+        const keep = () => this.feedbacks.keep(visit, feedbackForm);
+        const fields = { concept: form, patient, hidePreview: true, visit, title, keep };
         const result = await this.navigation.modal('ClinicalForms', fields);
         if (result?.type === 'submit') await this.feedbacks.send(patient, result);
-        else if (!result?.type && result?.hasAnswers) this.feedbacks.keep(visit, feedbackForm);
       }
     });
   }

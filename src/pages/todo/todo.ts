@@ -61,17 +61,18 @@ export class Todo implements OnInit {
   }
 
   private async fillForm(task: CarePlanTask, newStatus: string): Promise<TaskChange | undefined> {
-    const form = this.carePlan.formOf(task);
+    const form = await this.carePlan.formOf(task);
     if (!form) return { newStatus };
+    if (!(await this.stack.isShown(this))) return undefined;
     const result = await this.navigation.modal('ClinicalForms', {
       concept: [form],
       patient: task,
       tasks: true,
+      keep: () => this.carePlan.keepForm(task, form),
     });
     if (result?.type === 'submit') return { newStatus, entry: result.data[0], outcomes: result.outcome };
     // A draft leaves the task where it is.
     if (result?.type === 'save') return { newStatus: task.currentStatus, entry: result.data[0] };
-    if (result?.hasAnswers) this.carePlan.keepForm(task, form);
     return undefined;
   }
 

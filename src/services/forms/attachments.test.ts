@@ -90,8 +90,21 @@ test('a draft finds its files and drawings after a restart, and tells of those t
   await attachments.upload(formOf(photos), 'U1');
   expect(photos.selected).toEqual(['forms/knee']);
   expect(await restart().files.read(here), 'the form may still be refused').toBeDefined();
-  await attachments.release(formOf(photos), 'U1');
+  await attachments.release(formOf(photos));
   expect(await restart().files.read(here), 'it has been sent').toBeUndefined();
+});
+
+test('a draft keeps on this phone what has arrived without the rest: no answer names it yet', async () => {
+  const { attachments, keep } = restart();
+  const [knee, foot] = await Promise.all(['knee', 'foot'].map(keep));
+  const form = formOf(
+    ...[knee, foot].map((photo): FormSection => ({ type: 'photo', codify: 'N', selectedPic: [photo] })),
+  );
+  upload.mockRejectedValueOnce(new Error('The line broke.'));
+  await expect(attachments.upload(form, 'U1')).rejects.toThrow('broke');
+  await attachments.release(form);
+  const draft = structuredClone(form);
+  expect(await restart().attachments.restore(draft)).toBe(true);
 });
 
 test('a file that can’t be read is refused when it is chosen, not each time the form is sent', async () => {

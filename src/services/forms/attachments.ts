@@ -23,6 +23,8 @@ export class FormAttachments {
   private readonly drawings = new WeakMap<FormSection, Drawing>();
   /** Where each file has arrived or will; none is sent twice, however often its form is. */
   private readonly paths = new Map<string, Promise<string>>();
+  /** What stands in the answer of a field. */
+  private readonly answered = new WeakMap<FormSection, string[]>();
 
   constructor() {
     inject(Session).personLeft.subscribe(() => this.paths.clear());
@@ -34,6 +36,8 @@ export class FormAttachments {
 
   keepDrawing(section: FormSection, drawing: Drawing) {
     this.drawings.set(section, drawing);
+    // What was stored is another drawing.
+    delete section.selectedPic;
   }
 
   /** Forgets one that has been sent already, too. */
@@ -47,7 +51,8 @@ export class FormAttachments {
   async storeDrawings(entries: FormEntry[]): Promise<void> {
     for (const section of fieldsOf(entries)) {
       const drawing = this.drawings.get(section);
-      if (drawing) section.selectedPic = [await this.files.keep(new Blob([JSON.stringify(drawing)]))];
+      if (drawing && !section.selectedPic)
+        section.selectedPic = [await this.files.keep(new Blob([JSON.stringify(drawing)]))];
     }
   }
 
@@ -93,16 +98,19 @@ export class FormAttachments {
         Promise.all(references.map((reference) => this.pathOf(reference, section, patientId))),
       ),
     );
-    fields.forEach(({ section }, index) => {
+    fields.forEach(({ section, references }, index) => {
+      this.answered.set(section, references);
       const earlier = Array.isArray(section.selected) ? (section.selected as string[]) : [];
       section.selected = section.type === 'draw' ? paths[index][0] : [...new Set([...earlier, ...paths[index]])];
     });
   }
 
-  /** The hospital has the forms: what was sent for them needn't wait on this phone any more. In a draft, some may. */
-  async release(entries: FormEntry[], patientId: string): Promise<void> {
-    const isSent = (reference: string) => this.paths.has(nameOf(reference, patientId));
-    const sent = fieldsOf(entries).filter((section) => this.referencesOf(section).every(isSent));
+  /** The hospital has the forms: what their answers name needn't wait on this phone any more. In a draft, some may. */
+  async release(entries: FormEntry[]): Promise<void> {
+    const sent = fieldsOf(entries).filter((section) => {
+      const answered = this.answered.get(section) ?? [];
+      return this.referencesOf(section).every((reference) => answered.includes(reference));
+    });
     await this.files.release(
       sent.flatMap(({ selectedPic, selectedFile }) => [selectedPic, selectedFile].flatMap(tidyList)),
     );
