@@ -24,7 +24,7 @@ export class Calendar {
 
   /** The free times of each clinic on a day; a clinic without any is listed with none. */
   freeTimes(doctor: Practitioner, facilityId: string, date: string): Record<string, string[]> {
-    const { daysAvailable, locationCharges = [] } = doctor.schedulerControls;
+    const { daysAvailable, locationCharges } = doctor.schedulerControls;
     const day = new Date(`${date}T12:00Z`);
     const works = String(daysAvailable[WEEKDAYS[day.getUTCDay()]]) === 'true';
     const clinics = locationCharges.length ? locationCharges.map(({ locationCode }) => locationCode) : ['C1', 'C2'];

@@ -36,5 +36,5 @@ export const configuration = {
     registration: { max: '3' },
     newRegistration: { chargeApplicable: false, charges: '100' },
   },
-  facilities: facilities.facilities.map(({ facilityId, facilityName = [] }) => ({ facilityId, facilityName })),
+  facilities: facilities.facilities.map(({ facilityId, facilityName }) => ({ facilityId, facilityName })),
 } satisfies AppConfig;

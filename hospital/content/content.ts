@@ -34,20 +34,20 @@ export function sampleContent({ large, single }: { large: boolean; single: boole
 /** Makes the group a single hospital. */
 export function keepOneFacility(content: ContentBodies) {
   const { configuration, directives, facilities, facilityServices, facilityProfiles } = content;
-  configuration.facilities?.splice(1);
-  facilities.facilities?.splice(1);
-  facilityServices.facilities?.splice(1);
-  facilityProfiles.profiles?.splice(1);
-  const [{ facilityId }] = facilities.facilities!;
-  const here = <Place extends { facilityId: string }>(places: Place[] = []) =>
+  configuration.facilities.splice(1);
+  facilities.facilities.splice(1);
+  facilityServices.facilities.splice(1);
+  facilityProfiles.profiles.splice(1);
+  const [{ facilityId }] = facilities.facilities;
+  const here = <Place extends { facilityId: string }>(places: Place[]) =>
     places.slice(0, 1).map((place) => ({ ...place, facilityId }));
-  for (const directive of directives.userDefined ?? []) {
+  for (const directive of directives.userDefined) {
     directive.facilities = here(directive.facilities);
-    for (const concept of directive.concepts ?? []) concept.facilities = here(concept.facilities);
+    for (const concept of directive.concepts) concept.facilities = here(concept.facilities);
   }
 }
 
 /** An app offers either insurance or doctors from afar. Only the usual home page leads to insurance. */
 export function offerConsultations({ directives }: ContentBodies) {
-  directives.userDefined = directives.userDefined?.filter(({ directiveGroup }) => directiveGroup !== 'INSURANCE');
+  directives.userDefined = directives.userDefined.filter(({ directiveGroup }) => directiveGroup !== 'INSURANCE');
 }

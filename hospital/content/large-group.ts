@@ -19,11 +19,11 @@ const FAMILY_NAMES = [
 
 /** Fills the group up to the size of the largest ones, the same way each time. */
 export function addLargeGroup({ facilities, facilityServices, facilityProfiles }: ContentBodies) {
-  const sites = facilities.facilities!;
-  const services = facilityServices.facilities!;
+  const sites = facilities.facilities;
+  const services = facilityServices.facilities;
   const [pattern, patternServices] = [sites[0], services[0]];
-  const doctorPatterns = services.flatMap((facility) => facility.practitioners!);
-  const specialities = [...new Map(services.flatMap((f) => f.specialities!).map((s) => [s.specialityId, s])).values()];
+  const doctorPatterns = services.flatMap((facility) => facility.practitioners);
+  const specialities = [...new Map(services.flatMap((f) => f.specialities).map((s) => [s.specialityId, s])).values()];
 
   for (let number = sites.length + 1; number <= FACILITIES; number++) {
     const facilityId = `F${number}`;
@@ -35,7 +35,7 @@ export function addLargeGroup({ facilities, facilityServices, facilityProfiles }
       facilityGeoLocation: `${(24.9 + number / 50).toFixed(4)},${(55 + number / 40).toFixed(4)}`,
     });
     services.push({ ...patternServices, facilityId, practitioners: [], specialities });
-    facilityProfiles.profiles!.push({ ...facilityProfiles.profiles![1], facilityId });
+    facilityProfiles.profiles.push({ ...facilityProfiles.profiles[1], facilityId });
   }
 
   for (let index = doctorPatterns.length; index < DOCTORS; index++) {
@@ -48,6 +48,6 @@ export function addLargeGroup({ facilities, facilityServices, facilityProfiles }
       resourceName: named(`Dr. ${first[0]} ${family[0]}`, `د. ${first[1]} ${family[1]}`),
     };
     const facility = services[3 + (index % (FACILITIES - 3))];
-    facility.practitioners!.push(doctor);
+    facility.practitioners.push(doctor);
   }
 }

@@ -69,9 +69,9 @@ function openVisit(state: State, account: Account, { uhid, resourceId, facilityI
 
 /** In whole units; 0 for a doctor who isn't paid online. */
 function feeOf({ content }: State, doctor: string, facilityId: string, clinic?: string): number {
-  const facility = content.facilityServices.facilities?.find((one) => one.facilityId === facilityId);
-  const controls = facility?.practitioners?.find(({ resourceId }) => resourceId === doctor)?.schedulerControls;
+  const facility = content.facilityServices.facilities.find((one) => one.facilityId === facilityId);
+  const controls = facility?.practitioners.find(({ resourceId }) => resourceId === doctor)?.schedulerControls;
   if (controls?.payableOnline !== 'true') return 0;
-  const perClinic = controls.locationCharges?.find(({ locationCode }) => locationCode === clinic)?.charges;
+  const perClinic = controls.locationCharges.find(({ locationCode }) => locationCode === clinic)?.charges;
   return Number(controls.practChargesLoc === 'true' ? perClinic : controls.charge);
 }

@@ -53,5 +53,5 @@ function find({ documents }: State, account: Account, docId: string | number) {
 }
 
 const isKnown = ({ content }: State, category: string) =>
-  content.masters.list?.find(({ domain }) => domain === 'REPORT_TYPE')?.codes?.some(({ code }) => code === category) ===
+  content.masters.list.find(({ domain }) => domain === 'REPORT_TYPE')?.codes.some(({ code }) => code === category) ===
   true;

@@ -20,7 +20,7 @@ export const requests = {
 
   /** Help is sent from one of the group's hospitals. */
   sos({ account, body }: Call<{ facilityId: string }>, { content }) {
-    const { facilities = [] } = content.facilities;
+    const { facilities } = content.facilities;
     if (!facilities.some(({ facilityId }) => facilityId === body.facilityId))
       throw new Refusal('We don’t know this hospital.', 404);
     addRequest(account, 'SOS', body);

@@ -10,8 +10,8 @@ interface AvailabilityQuery {
 export const schedule = {
   getavailability({ body }: Call<AvailabilityQuery>, { calendar, content }) {
     const { practitionerId, facilityId, dates, clinicCode } = body;
-    const facility = content.facilityServices.facilities?.find((one) => one.facilityId === facilityId);
-    const doctor = facility?.practitioners?.find(({ resourceId }) => resourceId === practitionerId);
+    const facility = content.facilityServices.facilities.find((one) => one.facilityId === facilityId);
+    const doctor = facility?.practitioners.find(({ resourceId }) => resourceId === practitionerId);
     if (!doctor) return failure('This doctor does not work at this hospital.');
     const slots = dates.map((date) => {
       const clinics = Object.entries(calendar.freeTimes(doctor, facilityId, date))
