@@ -12,9 +12,7 @@ import { Avatar } from './avatar';
     }
     <div>
       <h2>{{ patient().personname }}</h2>
-      <small
-        ><bdi>{{ numberAndAge }}</bdi></small
-      >
+      <small>{{ numberAndAge }}</small>
     </div>
   `,
   styles: `

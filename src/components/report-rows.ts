@@ -23,12 +23,8 @@ export const reportTitle = (report: MedicalReport) => report[TITLES[report.forma
       <button class="row" (click)="open.emit(report)">
         <span class="tile"><app-icon [name]="recordIcon(report.recordType)" /></span>
         <span class="text">
-          <b
-            ><bdi>{{ reportTitle(report) }}</bdi></b
-          >
-          <small
-            ><bdi>{{ getReportsDate(report.reportDateTime) }}</bdi></small
-          >
+          <b>{{ reportTitle(report) }}</b>
+          <small>{{ getReportsDate(report.reportDateTime) }}</small>
         </span>
       </button>
     }
