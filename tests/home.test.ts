@@ -56,7 +56,7 @@ test('the menu closes also behind a tap that comes while it is still sliding in'
   await openApp({ language: 'en' });
   await page.locator('ion-menu').waitFor({ state: 'attached' });
   await page.evaluate(async () => {
-    const menu = document.querySelector('ion-menu')!;
+    const menu = document.querySelector<HTMLElement & { open(): Promise<boolean> }>('ion-menu')!;
     const begun = new Promise((resolve) => menu.addEventListener('ionWillOpen', resolve, { once: true }));
     const opened = menu.open();
     await begun;
