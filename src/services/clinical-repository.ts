@@ -31,7 +31,9 @@ export class ClinicalRepository {
   private readonly backEnd = inject(BackEnd);
 
   async visits(patientId: string): Promise<Visit[]> {
-    return replyList((await this.read<VisitList>('list', { patientId }))?.visits);
+    const visits = replyList((await this.read<VisitList>('list', { patientId }))?.visits);
+    // What somebody says about a visit is kept under its patient.
+    return visits.map((visit) => ({ ...visit, patientId: visit.patientId ?? patientId }));
   }
 
   /** @param question asks for all of a visit or, page by page from 0, for those of some types. */

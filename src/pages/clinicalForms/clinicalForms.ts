@@ -6,7 +6,6 @@ import { VisitHeader } from '../../components/visit-header/visit-header';
 import type { FormEntry, FormPatient, FormResult, FormSection } from '../../records/form';
 import { ServiceFailure } from '../../records/service';
 import type { Visit } from '../../records/visit';
-import { Dialogs } from '../../services/dialogs';
 import { FormAttachments } from '../../services/forms/attachments';
 import { markAnswers, missingFields } from '../../services/forms/checks';
 import { ComingAnswers } from '../../services/forms/coming-answers';
@@ -19,13 +18,9 @@ import { Navigation } from '../../services/navigation';
 import { PageStack } from '../../services/page-stack';
 import { Resource } from '../resource/resource';
 import { enteredAnswers } from './entered-answers';
+import { FormQuestions } from './form-questions';
 import { FormTopics } from './form-topics';
 import type { ClosesWith } from '../../services/navigation';
-
-const MISSING_FILES = [
-  'Some pictures or files are missing',
-  'They were added on another phone, or before you signed out. Please add them again.',
-] as const;
 
 /**
  * Lets a patient fill the forms that are handed in. The answers stand in those same records, also when the page closes
@@ -62,7 +57,7 @@ export class ClinicalForms implements OnInit, DoCheck {
   protected readonly coming = inject(ComingAnswers);
   private readonly names = inject(FieldNames);
   private readonly attachments = inject(FormAttachments);
-  private readonly dialogs = inject(Dialogs);
+  private readonly questions = inject(FormQuestions);
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
 
@@ -91,7 +86,7 @@ export class ClinicalForms implements OnInit, DoCheck {
       processForm(this.concept, this.patient?.patientInfo);
       this.form = this.concept;
       this.answersAtStart = this.answers();
-      if (!isWhole) void this.tell(...MISSING_FILES);
+      if (!isWhole) void this.questions.tellMissingFiles();
     } catch (error) {
       this.failure = error;
     }
@@ -114,7 +109,7 @@ export class ClinicalForms implements OnInit, DoCheck {
     if (this.leaving) return;
     // What is being submitted is new to the hospital, even if nothing has changed since the form was opened.
     const hasAnswers = !!this.form && (!this.isReady || this.hasNewAnswers);
-    this.leaving = hasAnswers ? this.confirmClose() : Promise.resolve(true);
+    this.leaving = hasAnswers ? this.questions.wantsToClose() : Promise.resolve(true);
     if (await this.leaving) {
       if (hasAnswers) await this.keepForms();
       await this.closeWith({ text: 'closed' });
@@ -152,10 +147,7 @@ export class ClinicalForms implements OnInit, DoCheck {
     markAnswers(form);
     if (missingFields(form, this.isDrawn).length) {
       this.marksMissing = true;
-      await this.tell(
-        'Mandatory Fields',
-        'Kindly fill in all of the mandatory fields (marked by * ) before submitting',
-      );
+      await this.questions.tellMandatoryFields();
     } else if (await this.uploadFiles(form)) {
       // Nothing is sent while the user thinks about leaving.
       if (!(await this.leaving) && (await this.stack.isShown(this))) await this.closeWith(filledForm(form));
@@ -165,12 +157,14 @@ export class ClinicalForms implements OnInit, DoCheck {
   }
 
   private async uploadFiles(form: FormEntry[]): Promise<boolean> {
+    const patientId = this.patient?.patientId ?? '';
     try {
-      await this.attachments.upload(form, this.patient?.patientId ?? '');
+      await this.attachments.upload(form, patientId);
       return true;
     } catch (error) {
       console.warn('A form keeps its files for another try.', error);
-      if (await this.stack.isShown(this)) await this.tell('The files could not be uploaded!');
+      if ((await this.stack.isShown(this)) && (await this.questions.wantsToRemoveFiles(error)))
+        this.attachments.removeUnsent(form, patientId);
       return false;
     }
   }
@@ -183,22 +177,6 @@ export class ClinicalForms implements OnInit, DoCheck {
 
   private answers() {
     return enteredAnswers(this.concept, (section) => this.attachments.drawingOf(section));
-  }
-
-  private async confirmClose() {
-    const { role } = await this.dialogs.ask({
-      header: 'Close the form?',
-      message: 'Your answers haven’t been sent yet.',
-      buttons: [
-        { text: 'Keep filling in', role: 'cancel' },
-        { text: 'Close', role: 'close' },
-      ],
-    });
-    return role === 'close';
-  }
-
-  private tell(header: string, message = '') {
-    return this.dialogs.ask({ header, message, buttons: ['OK'], backdropDismiss: true });
   }
 
   private closeWith(result: FormResult) {

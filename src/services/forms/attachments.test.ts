@@ -105,6 +105,14 @@ test('a draft keeps on this phone what has arrived without the rest: no answer n
   await attachments.release(form);
   const draft = structuredClone(form);
   expect(await restart().attachments.restore(draft)).toBe(true);
+
+  // The hospital may never take the other one.
+  attachments.removeUnsent(form, 'U1');
+  await attachments.upload(form, 'U1');
+  expect(form[0].noteContent.topics[0].sections).toEqual([
+    { type: 'photo', codify: 'N' },
+    { type: 'photo', codify: 'N', selectedPic: [foot], selected: ['forms/foot'] },
+  ]);
 });
 
 test('a file that can’t be read is refused when it is chosen, not each time the form is sent', async () => {

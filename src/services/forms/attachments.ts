@@ -105,6 +105,17 @@ export class FormAttachments {
     });
   }
 
+  /** Takes those pictures and files out of the forms that the hospital hasn't taken: it may never do so. */
+  removeUnsent(entries: FormEntry[], patientId: string) {
+    const isSent = (reference: string) => this.paths.has(nameOf(reference, patientId));
+    for (const section of fieldsOf(entries)) {
+      const key = ({ photo: 'selectedPic', file: 'selectedFile' } as const)[section.type as string];
+      const sent = this.referencesOf(section).filter(isSent);
+      if (key && sent.length) section[key] = sent;
+      else if (key) delete section[key];
+    }
+  }
+
   /** The hospital has the forms: what their answers name needn't wait on this phone any more. In a draft, some may. */
   async release(entries: FormEntry[]): Promise<void> {
     const sent = fieldsOf(entries).filter((section) => {
