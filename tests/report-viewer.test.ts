@@ -56,13 +56,20 @@ test('whatever a laboratory writes shows as written, and nothing pushes it off t
       'Normalcy Ind': 'L',
       'Event History': [at('20260301T080000', '250,000'), at('2026-04-01T08:00', 'Clotted')],
     },
+    {
+      Test: 'Potassium',
+      Result_num: '7.1',
+      'Normalcy Ind': 'HH',
+      Result_num_str: 'Called to the ward.\nPlease repeat.',
+    },
     { Test: 'Lead', Result_Str: '<LOD' },
     { Test: 'Glucose over the day', Result_Str: `<table><tr>${cells}</tr></table>` },
   ];
-  hospital.reply('files', () => new Response(JSON.stringify({ Events: events })));
+  hospital.reply('files', () => new Response(JSON.stringify({ Events: events }).replaceAll('\\n', '\n')));
   await openReport(openApp, page, 'Blood tests, heart');
   await expect(result(page, 'Hepatitis B antigen')).toHaveText(/Positive\s*Above the range\s*\(Negative\)/);
   await expect(result(page, 'Lead')).toContainText('<LOD');
+  await expect(result(page, 'Potassium')).toHaveText(/7.1\s*HH\s*Called to the ward.\nPlease repeat.$/);
   await expect(page.getByText('(150,000-400,000)')).toBeInViewport({ ratio: 1 });
 
   await page.getByRole('button', { name: 'Trend: Platelets' }).click();

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ownMark } from '../services/lab-values';
 import { Icon, type IconName } from './icon';
 
 const MARKS: Record<string, { icon: IconName; text: string }> = {
@@ -7,13 +8,17 @@ const MARKS: Record<string, { icon: IconName; text: string }> = {
   '': { icon: 'check', text: 'Normal' },
 };
 
-/** Where a measured value lies from its normal range: "H" above, "L" below, "" in it. Anything else has no mark. */
+/** Where a measured value lies from its normal range: "H" above, "L" below, "" in it; "HH" and the like as written. */
 @Component({
   selector: 'range-mark',
   template: `
     @if (shown(); as shown) {
       <app-icon [name]="shown.icon" [class.good]="!mark()" />
       <span class="unseen">{{ shown.text }}</span>
+    } @else if (ownMark(mark()); as text) {
+      <b
+        ><bdi>{{ text }}</bdi></b
+      >
     }
   `,
   styles: `
@@ -21,6 +26,10 @@ const MARKS: Record<string, { icon: IconName; text: string }> = {
       width: 1.25rem;
       height: 1.25rem;
       vertical-align: -0.25rem;
+      color: var(--bad);
+    }
+
+    b {
       color: var(--bad);
     }
 
@@ -33,5 +42,6 @@ const MARKS: Record<string, { icon: IconName; text: string }> = {
 })
 export class RangeMark {
   readonly mark = input<string | null>();
+  protected readonly ownMark = ownMark;
   protected readonly shown = computed(() => MARKS[this.mark() ?? 'none']);
 }

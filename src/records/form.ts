@@ -159,7 +159,8 @@ export interface FormAnswer {
 /** An earlier result that a "resultLinked" field shows. */
 export interface LinkedResult {
   resultNum: string | number;
-  normalcyInd: 'H' | 'L' | '';
+  /** As the `Normalcy Ind` of a report's result. */
+  normalcyInd: string;
 }
 
 /** What the app writes into a field. */

@@ -71,8 +71,8 @@ export interface LabEvent {
   Uom?: string;
   /** "4.0-11.0"; "", " " and "-" mean that there is none. */
   Range?: string;
-  /** Below, above or within the range. */
-  'Normalcy Ind'?: 'L' | 'H' | '';
+  /** "L" below, "H" above or "" within the range; some laboratories write more, as "HH". */
+  'Normalcy Ind'?: string | null;
   /** A remark on the number. */
   Result_num_str?: string;
   /** May hold HTML. */

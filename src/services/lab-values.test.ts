@@ -13,6 +13,7 @@ test.each<[LabEvent['Result_num'], text: string, number: number | undefined]>([
   [0, '0', 0],
   ['12.0', '12.0', 12],
   ['250,000', '250,000', 250_000],
+  ['2,50,000', '2,50,000', 250_000],
   ['1,5', '1,5', 1.5],
   ['٤٫٥', '٤٫٥', 4.5],
   // On no scale, and never a part of it.

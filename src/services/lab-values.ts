@@ -13,9 +13,23 @@ export const resultText = (result: Result) => withLeadingZero(writtenText(result
 export const resultNumber = (result: Result) =>
   readNumber(typeof result === 'string' ? result.replace(LIMIT, '') : result);
 
-/** The laboratory's mark on a result: "L", "H", or "" for normal. A word without a mark may be bad news all the same. */
-export const resultMark = <Mark extends string>(result: Result, mark: Mark | null | undefined) =>
-  !resultText(result) || (mark === '' && resultNumber(result) === undefined) ? undefined : (mark ?? undefined);
+/**
+ * The laboratory's mark on a result: "L", "H", one of its own, or "" for normal. A word without a mark may be bad news
+ * all the same, and so may a number outside its range.
+ */
+export function resultMark(result: Result, mark: string | null | undefined, range?: string): string | undefined {
+  if (!resultText(result) || (mark === '' && !isWithin(resultNumber(result), range))) return undefined;
+  return mark ?? undefined;
+}
+
+/** "HH", "critical" and whatever else a laboratory writes where others write "L", "H" or nothing. */
+export const ownMark = (mark: string | null | undefined) =>
+  ['L', 'H', 'N', 'Normal', '-'].includes(mark ?? '') ? '' : writtenText(mark);
+
+function isWithin(number: number | undefined, range: string | undefined) {
+  const { low = -Infinity, high = Infinity } = rangeBounds(range);
+  return number !== undefined && number >= low && number <= high;
+}
 
 /** The bounds of "4.0-11.0", also below zero; "<5.0" and ">60" are open at one end. None for words. */
 export function rangeBounds(range: unknown): { low?: number; high?: number } {

@@ -1,7 +1,7 @@
 import { latinDigits } from './digits';
 
-/** "250,000" and "1,250.5". Thousands never begin with 0: "0,125" is an eighth. */
-const WITH_THOUSANDS = /^[-+]?[1-9]\d{0,2}(,\d{3})+(\.\d*)?$/;
+/** "250,000", "1,250.5" and, in India, "2,50,000". Thousands never begin with 0: "0,125" is an eighth. */
+const WITH_THOUSANDS = /^[-+]?[1-9](\d{0,2}(,\d{3})+|\d?(,\d\d)+,\d{3})(\.\d*)?$/;
 const PLAIN = /^[-+]?(\d+[.,]?\d*|[.,]\d+)$/;
 
 /**

@@ -43,6 +43,13 @@ test.each<[string, PrescriptionItem, Partial<MedicineTexts>]>([
     { dosage: '2', startDateTime: '2024-03-05' },
     { dose: ['2'], period: ['Tue, 5 Mar 24', '-', ''] },
   ],
+  [
+    'an end that is none',
+    { startDateTime: '2024-03-05', endDateTime: '9999-12-31' },
+    { period: ['Tue, 5 Mar 24', '-', ''] },
+  ],
+  ['nothing, as machines write it', { dosage: 'null', dosageUomDesc: 'ml' }, { dose: ['ml'] }],
+  ['an X for a time', { frequencyText: 'DAILY X 7 DAYS' }, { dose: ['DAILY X 7 DAYS'] }],
   ['a word with an X', { frequencyText: 'SIX HOURLY, XR' }, { dose: ['SIX HOURLY, XR'] }],
   ['no zero before the point', { dosage: '.5' }, { dose: ['0.5'] }],
   ['no blank', { frequencyText: '3XDAILY' }, { dose: ['3TIMESDAILY'] }],
@@ -69,11 +76,12 @@ test.each([
   ['8-10 am-1; ', ''],
   ['8.30-1;830-1;', ''],
   ['1000-2000 units;', ''],
+  ['08:00-20:00;', ''],
   ['08:00-1;then stop;', ''],
 ])('the doses of "%s" are "%s"', (dosageBreakdown, expected) => {
   const { doses, advice } = medicineTexts({ dosageBreakdown });
   expect(doses.map(({ time, quantity }) => `${time}: ${quantity}`).join(', ')).toBe(expected);
-  expect(advice).toBe(expected ? '' : dosageBreakdown);
+  expect(advice).toBe(expected ? '' : dosageBreakdown.trim());
 });
 
 test.each<[PrescriptionItem, boolean]>([
@@ -108,6 +116,7 @@ test.each([
   ['2024-03-05', 1],
   ['2024-03-06', 2],
   ['soon', undefined],
+  ['2099-12-31', undefined],
   // Its last day counts in the evening too.
   ['2024-03-06', 2, '2024-03-05T22:00'],
 ])('until %s there are %s days', (endDateTime, days, now = '2024-03-05T10:00') =>

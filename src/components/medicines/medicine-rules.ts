@@ -1,7 +1,8 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import { clockTime, dateText, endMoment } from '../../pages/resource/dates';
+import { clockTime, dateText, endMoment, localDate } from '../../pages/resource/dates';
 import type { PrescriptionItem } from '../../records/prescription';
 import { withLeadingZero } from '../../services/numbers';
+import { writtenText as text } from '../../services/written-text';
 
 /** What the row of a medicine says; what the hospital left out is empty. */
 export interface MedicineTexts {
@@ -24,8 +25,12 @@ export interface MedicationList {
 
 const day = dateText('ddd, D MMM YY');
 
+/** Systems write "9999-12-31" or "2099-12-31" where a medicine has no end. */
+const isEndless = ({ endDateTime }: PrescriptionItem) => !!localDate(endDateTime)?.isAfter(dayjs().add(50, 'year'));
+
 /** The moment after which a medicine is past, and to which its days are counted. */
-export const endOf = ({ endDateTime }: PrescriptionItem): Dayjs | undefined => endMoment(endDateTime);
+export const endOf = (item: PrescriptionItem): Dayjs | undefined =>
+  isEndless(item) ? undefined : endMoment(item.endDateTime);
 
 /** The medicines that are still to be taken, and those whose end has passed. */
 export function splitMedicines(items: PrescriptionItem[], now = dayjs()): MedicationList {
@@ -40,9 +45,9 @@ export function showPres({ cancelled, stopped, discontinuedDateTime, onHoldDate 
 
 export function medicineTexts(item: PrescriptionItem): MedicineTexts {
   const quantity = [withLeadingZero(text(item.dosage)), text(item.dosageUomDesc)].filter((part) => part).join('\u00a0');
-  // "3 X DAILY" and "3XDAILY", but not "SIX HOURLY" or "XR"
-  const frequency = text(item.frequencyText).replace(/(^|\P{L})X(?!\p{L})|(\d)X/u, '$1$2TIMES');
-  const [start, end] = [day(item.startDateTime), day(item.endDateTime)];
+  // "3 X DAILY" and "3XDAILY", but not "SIX HOURLY", "XR" or "DAILY X 7 DAYS"
+  const frequency = text(item.frequencyText).replace(/(^|\P{L})X(?!\p{L}|-|\s*\d)|(\d)X/u, '$1$2TIMES');
+  const [start, end] = [day(item.startDateTime), isEndless(item) ? '' : day(item.endDateTime)];
   const breakdown = text(item.dosageBreakdown);
   const doses = getDosage(breakdown);
   return {
@@ -62,11 +67,11 @@ export function getDifference(item: PrescriptionItem, now = dayjs()): number | u
 }
 
 /** A time of day or a word for one, and the quantity: "08:00-1", "MORNING-0.5 ml". */
-const DOSE = /^(\d\d?:\d\d[^-]*|\P{N}+?(?=\s*-))(?:\s*-\s*([.,]?\p{N}.*))?$/u;
+const DOSE = /^(\d\d?:\d\d[^-]*|\P{N}+?(?=\s*-))(?:\s*-\s*(?!\d+:)([.,]?\p{N}.*))?$/u;
 
 /**
  * The doses of "08:00-1;20:00-2; "; what ends the list varies. Undefined unless every one is clear: "1-0-1;" isn't a
- * dose of 0 at one o'clock.
+ * dose of 0 at one o'clock, nor is "08:00-20:00;" one of 20 at eight.
  */
 function getDosage(breakdown: string): MedicineTexts['doses'] | undefined {
   if (!breakdown.includes(';')) return undefined;
@@ -77,5 +82,3 @@ function getDosage(breakdown: string): MedicineTexts['doses'] | undefined {
   });
   return doses.length === entries.length ? doses : undefined;
 }
-
-const text = (value: string | number | null | undefined) => String(value ?? '');

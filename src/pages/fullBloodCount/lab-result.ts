@@ -1,14 +1,17 @@
 import type { LabEvent } from '../../records/report';
-import { resultMark } from '../../services/lab-values';
+import { ownMark, resultMark } from '../../services/lab-values';
 
 export function hasRange({ Range: range }: LabEvent): boolean {
   return typeof range === 'string' && !['', '-', ' '].includes(range);
 }
 
-const FLAGS = { L: 'low', H: 'high', '': 'normal' } as const;
+type Flag = 'low' | 'high' | 'normal';
+const FLAGS: Partial<Record<string, Flag>> = { L: 'low', H: 'high', '': 'normal' };
+
+const markOf = (event: LabEvent) => resultMark(event.Result_num, event['Normalcy Ind'], event.Range);
 
 /** How the value lies to its range, as the laboratory says. */
-export function flagOf(event: LabEvent): 'low' | 'high' | 'normal' | undefined {
-  const mark = resultMark(event.Result_num, event['Normalcy Ind']);
-  return mark !== undefined && hasRange(event) ? FLAGS[mark] : undefined;
-}
+export const flagOf = (event: LabEvent) => (hasRange(event) ? FLAGS[markOf(event) ?? 'none'] : undefined);
+
+/** "HH" and the like, which say something without a range too. */
+export const warningOf = (event: LabEvent) => ownMark(markOf(event));

@@ -1,16 +1,17 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { Icon } from '../../components/icon';
 import { OutsideHtml } from '../../components/outside-html';
+import { RangeMark } from '../../components/range-mark';
 import type { LabEvent } from '../../records/report';
 import { resultText } from '../../services/lab-values';
-import { flagOf, hasRange } from './lab-result';
+import { flagOf, hasRange, warningOf } from './lab-result';
 
 /** A card for each result: the value, and whether it is normal; earlier values are one tap away. */
 @Component({
   selector: 'lab-results',
   templateUrl: 'lab-results.html',
   styleUrl: 'lab-results.css',
-  imports: [Icon, OutsideHtml],
+  imports: [Icon, OutsideHtml, RangeMark],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LabResults {
@@ -20,6 +21,7 @@ export class LabResults {
   protected readonly resultText = resultText;
   protected readonly hasRange = hasRange;
   protected readonly flagOf = flagOf;
+  protected readonly warningOf = warningOf;
   protected readonly has = (event: LabEvent, key: keyof LabEvent) => Object.hasOwn(event, key);
   protected readonly flags = {
     low: { icon: 'arrowDown', name: 'Below the range' },

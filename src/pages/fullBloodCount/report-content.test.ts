@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { readContent } from './report-content';
 
-test('breaks and tabs in the texts of lab results become line breaks', () => {
+test('breaks and tabs in the texts of lab results become line breaks, for printers as HTML', () => {
   const text = '{"Events":[{"Test":"Urine","Result_Str":"Leucocytes<br/>Protein:<br/>none"}]}';
-  const events = [{ Test: 'Urine', Result_Str: 'Leucocytes<br/>Protein:<br/>none' }];
+  const events = [{ Test: 'Urine', Result_Str: 'Leucocytes\nProtein:\nnone' }];
   expect(readContent('JSONFORMAT', text.replace('<br/>', '\r\n').replace('<br/>', '\t'))).toEqual({ text, events });
 });
 

@@ -21,10 +21,10 @@ export function readContent(format: string, text: string): ReportContent | undef
   return { text };
 }
 
-/** Breaks and tabs stand only inside the results' texts, where JSON doesn't allow them. */
+/** Breaks and tabs stand only inside the results' texts, where JSON doesn't allow them. Printers want them as HTML. */
 function labResults(raw: string): ReportContent | undefined {
-  const text = raw.replace(/\r\n|[\n\r\t]/g, '<br/>');
-  const body = parse(text);
+  const [text, json] = ['<br/>', '\\n'].map((lineBreak) => raw.replace(/\r\n|[\n\r\t]/g, () => lineBreak));
+  const body = parse(json);
   if (typeof body !== 'object' || !body) return undefined;
   const { Events: events } = body as LabReportBody;
   return { text, events: Array.isArray(events) ? events.filter((event) => event) : [] };

@@ -29,7 +29,7 @@ test.each<[DateValue, string]>([
   ['0001-01-01T00:00:00', ''],
   ['Invalid date', ''],
   // Whatever isn't clear stays as it was written.
-  ...['soon 1', '2016-99-99', '2016-02-31', '02/08/2016', '2016-08-02 25:00', '2016-08'].map(
+  ...['soon 1', '1445-08-25', '2016-99-99', '2016-02-31', '02/08/2016', '2016-08-02 25:00', '2016-08'].map(
     (unclear): [DateValue, string] => [unclear, unclear],
   ),
 ])('%s reads as "%s"', (value, expected) => expect(text(value)).toBe(expected));

@@ -3,8 +3,11 @@ import { writtenText } from '../../services/written-text';
 
 export type DateValue = string | Date | Dayjs | null | undefined;
 
-/** How hospitals write a day: "2024-03-05", "20240305" or "05-Mar-2024". Whether "05/03/2024" is in May, nobody knows. */
-const DAY = /^(?:(\d{4})(-?)(\d\d)\2(\d\d)|(\d\d?)-([a-z]{3})-(\d{4}))/i;
+/**
+ * How hospitals write a day: "2024-03-05", "20240305" or "05-Mar-2024". Whether "05/03/2024" is in May, nobody knows,
+ * and "1445-08-25" is a year of another calendar.
+ */
+const DAY = /^(?:((?:1[89]|[2-9]\d)\d\d)(-?)(\d\d)\2(\d\d)|(\d\d?)-([a-z]{3})-(\d{4}))/i;
 const MONTHS = 'jan feb mar apr may jun jul aug sep oct nov dec'.split(' ');
 
 /** After the day: a time, and perhaps its zone. */
