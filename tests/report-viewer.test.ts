@@ -69,6 +69,7 @@ test('whatever a laboratory writes shows as written, and nothing pushes it off t
   await openReport(openApp, page, 'Blood tests, heart');
   await expect(result(page, 'Hepatitis B antigen')).toHaveText(/Positive\s*Above the range\s*\(Negative\)/);
   await expect(result(page, 'Lead')).toContainText('<LOD');
+  await expect(page.locator('report-attachments')).toHaveCount(0);
   await expect(result(page, 'Potassium')).toHaveText(/7.1\s*HH\s*Called to the ward.\nPlease repeat.$/);
   await expect(page.getByText('(150,000-400,000)')).toBeInViewport({ ratio: 1 });
 

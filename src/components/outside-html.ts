@@ -47,6 +47,15 @@ import { keepLooseSigns } from './loose-signs';
       margin-top: 8px;
     }
 
+    /* Lines as long as a printer's scroll sideways, longer ones wrap. */
+    :host ::ng-deep pre {
+      width: max-content;
+      max-width: 80ch;
+      margin: 0;
+      font-size: 0.8125rem;
+      white-space: pre-wrap;
+    }
+
     :host ::ng-deep a {
       color: var(--accent);
     }

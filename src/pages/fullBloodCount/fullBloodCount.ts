@@ -54,6 +54,7 @@ export class FullBloodCount implements OnInit {
   protected readonly printer = inject(ReportPrinter);
   protected readonly reportTitle = reportTitle;
   protected readonly reportDate = reportDate;
+  protected readonly hasFiles = ({ attachments }: MedicalReport) => !!attachments?.some(({ files }) => files.length);
   protected reading!: Reading;
 
   ngOnInit() {

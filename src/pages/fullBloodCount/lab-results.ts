@@ -5,6 +5,7 @@ import { RangeMark } from '../../components/range-mark';
 import type { LabEvent } from '../../records/report';
 import { resultText } from '../../services/lab-values';
 import { flagOf, hasRange, warningOf } from './lab-result';
+import { keepColumns } from './report-content';
 
 /** A card for each result: the value, and whether it is normal; earlier values are one tap away. */
 @Component({
@@ -21,6 +22,7 @@ export class LabResults {
   protected readonly resultText = resultText;
   protected readonly hasRange = hasRange;
   protected readonly flagOf = flagOf;
+  protected readonly keepColumns = keepColumns;
   protected readonly warningOf = warningOf;
   protected readonly has = (event: LabEvent, key: keyof LabEvent) => Object.hasOwn(event, key);
   protected readonly flags = {

@@ -72,7 +72,7 @@ import { Resource } from '../resource/resource';
   host: { class: 'card' },
 })
 export class ReportAttachments {
-  readonly attachments = input.required({ transform: withFiles });
+  readonly attachments = input.required<ReportAttachment[]>();
   protected readonly resource = inject(Resource);
   protected readonly opener = inject(Opener);
   private readonly navigation = inject(Navigation);
@@ -82,6 +82,3 @@ export class ReportAttachments {
     void this.navigation.modal('ImgPage', { imgArray, imgIndex });
   }
 }
-
-const withFiles = (attachments: ReportAttachment[]) =>
-  Array.isArray(attachments) ? attachments.filter((one) => Array.isArray(one?.files)) : [];

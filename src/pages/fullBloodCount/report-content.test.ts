@@ -19,4 +19,6 @@ test('written reports are HTML, less the pictures that only the hospital has, or
   const html = '<HTML><P>Plan</P>\n</HTML>';
   expect(readContent('CLOBFORMAT', `<HTML>${mark}<P>Plan${mark}</P>\n</HTML>`)).toEqual({ text: html, html });
   expect(readContent('CLOBFORMAT', 'Plan\nRest')).toEqual({ text: 'Plan\nRest', html: 'Plan<br />Rest' });
+  const table = 'TEST   TODAY   BEFORE\nLead           <LOD';
+  expect(readContent('CLOBFORMAT', table)?.html).toBe(`<pre>${table.replace('\n', '<br />')}</pre>`);
 });

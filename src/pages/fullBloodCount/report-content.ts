@@ -30,11 +30,18 @@ function labResults(raw: string): ReportContent | undefined {
   return { text, events: Array.isArray(events) ? events.filter((event) => event) : [] };
 }
 
+/**
+ * Keeps columns that stand under each other only by their blanks: beside an empty one, an earlier value would read as
+ * today's.
+ */
+export const keepColumns = (text: string | undefined) =>
+  text && /\S(?: {3,}|\t)\s*\S/.test(text) && !/<(?:\/[a-z]|br)/i.test(text) ? `<pre>${text}</pre>` : (text ?? '');
+
 /** The hospital's older system marks headings with a picture that only it has. */
 const MARK = '<IMAGE SRC="../../eCommon/images/mandatory.gif"></IMAGE>';
 
 function writtenReport(raw: string): ReportContent {
-  if (!/^<(HTML|html)>/.test(raw)) return { text: raw, html: raw.replaceAll('\n', '<br />') };
+  if (!/^<(HTML|html)>/.test(raw)) return { text: raw, html: keepColumns(raw).replaceAll('\n', '<br />') };
   const text = raw.replaceAll(MARK, '');
   return { text, html: text };
 }
