@@ -101,6 +101,7 @@ test.each<[string | undefined, boolean]>([
   ['20240305T095959', true],
   [undefined, false],
   ['soon', false],
+  ['1900-01-01 00:00:00', false],
 ])('a medicine until %s is past: %s', (endDateTime, isPast) => {
   const { recent, history } = splitMedicines([{ endDateTime }], dayjs('2024-03-05T10:00'));
   expect([recent.length, history.length]).toEqual(isPast ? [0, 1] : [1, 0]);

@@ -25,12 +25,8 @@ export interface MedicationList {
 
 const day = dateText('ddd, D MMM YY');
 
-/** Systems write "9999-12-31" or "2099-12-31" where a medicine has no end. */
-const isEndless = ({ endDateTime }: PrescriptionItem) => !!localDate(endDateTime)?.isAfter(dayjs().add(50, 'year'));
-
 /** The moment after which a medicine is past, and to which its days are counted. */
-export const endOf = (item: PrescriptionItem): Dayjs | undefined =>
-  isEndless(item) ? undefined : endMoment(item.endDateTime);
+export const endOf = ({ endDateTime }: PrescriptionItem): Dayjs | undefined => endMoment(endDateTime);
 
 /** The medicines that are still to be taken, and those whose end has passed. */
 export function splitMedicines(items: PrescriptionItem[], now = dayjs()): MedicationList {
@@ -47,7 +43,8 @@ export function medicineTexts(item: PrescriptionItem): MedicineTexts {
   const quantity = [withLeadingZero(text(item.dosage)), text(item.dosageUomDesc)].filter((part) => part).join('\u00a0');
   // "3 X DAILY" and "3XDAILY", but not "SIX HOURLY", "XR" or "DAILY X 7 DAYS"
   const frequency = text(item.frequencyText).replace(/(^|\P{L})X(?!\p{L}|-|\s*\d)|(\d)X/u, '$1$2TIMES');
-  const [start, end] = [day(item.startDateTime), isEndless(item) ? '' : day(item.endDateTime)];
+  const isEndless = localDate(item.endDateTime) && !endOf(item);
+  const [start, end] = [day(item.startDateTime), isEndless ? '' : day(item.endDateTime)];
   const breakdown = text(item.dosageBreakdown);
   const doses = getDosage(breakdown);
   return {

@@ -49,6 +49,8 @@ test.each([
   ['20160802', '2016-08-02T23:59:59'],
   ['2016-08-02T00:00', '2016-08-02T00:00:00'],
   ['soon', undefined],
+  ['9999-12-31', undefined],
+  ['1900-01-01 00:00:00', undefined],
 ])('what lasts until %s is over at %s', (value, expected) =>
   expect(endMoment(value)?.format('YYYY-MM-DDTHH:mm:ss')).toBe(expected),
 );

@@ -26,10 +26,14 @@ export function localDate(value: DateValue): Dayjs | undefined {
   return date?.isValid() ? date : undefined;
 }
 
-/** The moment from which on something is over: a last day without a time lasts until its end. */
+/**
+ * The moment from which on something is over: a last day without a time lasts until its end. Systems write "9999-12-31",
+ * "2099-12-31" or "1900-01-01" where there is none.
+ */
 export function endMoment(value: DateValue): Dayjs | undefined {
   const isDay = typeof value === 'string' && !value.trim().replace(DAY, '');
-  return isDay ? localDate(value)?.endOf('day') : localDate(value);
+  const end = isDay ? localDate(value)?.endOf('day') : localDate(value);
+  return end && Math.abs(end.diff(dayjs(), 'year')) < 50 ? end : undefined;
 }
 
 function readDate(text: string): Dayjs | undefined {

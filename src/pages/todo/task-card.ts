@@ -7,10 +7,9 @@ import type { CarePlanTask } from '../../records/task';
 import { CARE_PLAN, taskKey } from '../../services/care-plan';
 import { Errands } from '../../services/errands';
 import { Opener } from '../../services/opener';
-import { timeAgo } from '../../services/time-ago';
 import { Resource } from '../resource/resource';
 import { getAvailStatus } from './next-statuses';
-import { dueMoment, dueState } from './task-order';
+import { dueState, dueText } from './task-order';
 import { getYoutubeId, picturesOf } from './teaching';
 
 /** What is to be done, for whom and until when, with what helps to do it. */
@@ -37,10 +36,9 @@ export class TaskCard {
   protected readonly details = computed(() => this.task().taskDetails ?? {});
   protected readonly videoId = computed(() => getYoutubeId(this.details(), this.settings.video_domains));
   protected readonly pictures = computed(() => picturesOf(this.details()));
-  protected readonly dueMoment = dueMoment;
   protected readonly dueState = dueState;
+  protected readonly dueText = dueText;
   protected readonly getAvailStatus = getAvailStatus;
-  protected readonly timeAgo = timeAgo;
 
   protected get isSending() {
     return this.errands.isRunning(CARE_PLAN, taskKey(this.task()));

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { beforeAll, expect, test, vi } from 'vitest';
 import type { CarePlanTask } from '../../records/task';
-import { byDay, dueState, inOrder } from './task-order';
+import { byDay, dueState, dueText, inOrder } from './task-order';
 
 beforeAll(() => void vi.stubEnv('TZ', 'America/New_York'));
 
@@ -45,3 +45,6 @@ test.each([
 ])('at two, what is due at %s is %s', (dueByDttm, state) =>
   expect(dueState(tasks([dueByDttm])[0], dayjs('2027-03-14T07:00:00Z'))).toBe(state),
 );
+
+test('a due date that can’t be read shows as it was written', () =>
+  expect(tasks(['05/03/2027', undefined]).map(dueText)).toEqual(['05/03/2027', '']));

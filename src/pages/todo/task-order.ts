@@ -1,6 +1,8 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import type { CarePlanTask } from '../../records/task';
 import { groupBy } from '../../services/group-by';
+import { timeAgo } from '../../services/time-ago';
+import { writtenText } from '../../services/written-text';
 import { endMoment } from '../resource/dates';
 
 /** Until when a task is due: until the day is over where the hospital gives no time. */
@@ -35,3 +37,6 @@ export function dueState(task: CarePlanTask, now = dayjs()): DueState | undefine
   if (due.isBefore(now)) return 'overdue';
   return due.diff(now, 'hour', true) < 1 ? 'dueWithinHour' : 'dueLater';
 }
+
+/** "in 2 hours"; a date that can't be read as the hospital wrote it. */
+export const dueText = (task: CarePlanTask) => timeAgo(dueMoment(task)) || writtenText(task.dueByDttm);
