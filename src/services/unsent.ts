@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Resource } from '../pages/resource/resource';
 import { LocalFiles } from '../platform/local-files';
 import { Queue } from '../platform/queue';
 import { Session } from './session';
@@ -11,6 +12,7 @@ const FILE = 'unsent';
  */
 @Injectable({ providedIn: 'root' })
 export class Unsent {
+  private readonly resource = inject(Resource);
   private readonly session = inject(Session);
   private readonly files = inject(LocalFiles);
   private readonly steps = new Queue();
@@ -46,11 +48,15 @@ export class Unsent {
     const kept = await this.kept;
     if (content) kept.set(name, content);
     else kept.delete(name);
-    await this.store();
+    // While nobody is signed in, anybody may open the app next.
+    if (this.resource.checkLoginStatus()) await this.store();
   }
 
   private store() {
-    return this.steps.run(async () => this.files.keep(new Blob([JSON.stringify([...(await this.kept)])]), FILE));
+    return this.steps.run(async () => {
+      const own = [...(await this.kept)].filter(([name]) => name.startsWith(this.session.own('')));
+      await this.files.keep(new Blob([JSON.stringify(own)]), FILE);
+    });
   }
 
   private async restore(): Promise<Map<string, object>> {

@@ -52,7 +52,8 @@ test('what belongs to a form arrives with it, each drawing with its own field', 
     'random',
     { patientId: 'U1', filename: 'random.jpg' },
   ]);
-  expect(upload.mock.calls[2][3]).toEqual({ patientId: 'U1', filename: 'random' });
+  const names = upload.mock.calls.map(([, , , { filename }]) => filename as string);
+  expect(names.toSorted()).toEqual(['random', ...Array.from({ length: 4 }, () => 'random.jpg')]);
 });
 
 test('while a part hasn’t arrived no answer changes, and another try sends only that part', async () => {
@@ -64,6 +65,7 @@ test('while a part hasn’t arrived no answer changes, and another try sends onl
   expect(photos).not.toHaveProperty('selected');
   await attachments.upload(formOf(photos), 'U1');
   await attachments.upload(formOf(photos), 'U1');
+  await restart().attachments.upload(formOf(photos), 'U1');
   expect(photos.selected).toEqual(['forms/knee', 'forms/foot']);
   expect((await sentTexts()).toSorted()).toEqual(['foot', 'knee', 'knee']);
 });

@@ -122,9 +122,8 @@ export class FormAttachments {
       const answered = this.answered.get(section) ?? [];
       return this.referencesOf(section).every((reference) => answered.includes(reference));
     });
-    await this.files.release(
-      sent.flatMap(({ selectedPic, selectedFile }) => [selectedPic, selectedFile].flatMap(tidyList)),
-    );
+    const references = sent.flatMap(({ selectedPic, selectedFile }) => [selectedPic, selectedFile].flatMap(tidyList));
+    await this.files.release([...references, ...references.map(receiptOf)]);
   }
 
   /** A drawing is its own reference. */
@@ -153,6 +152,8 @@ export class FormAttachments {
   }
 
   private async send(reference: string, { type }: FormSection, patientId: string): Promise<string> {
+    const receipt = type !== 'draw' && (await this.files.read(receiptOf(reference)));
+    if (receipt) return receipt.text();
     const file = type === 'draw' ? await (await fetch(reference)).blob() : await this.files.read(reference);
     if (!file) throw new Error('The file is no longer on this phone.');
     const filename = type === 'file' ? 'random' : 'random.jpg';
@@ -161,9 +162,13 @@ export class FormAttachments {
       filename,
     });
     if (!reply?.filePath) throw refusal(reply);
+    if (type !== 'draw') await this.files.keep(new Blob([reply.filePath]), receiptOf(reference));
     return reply.filePath;
   }
 }
+
+/** Beside a file that has arrived lies where: after a restart, too, it isn't sent again with its form. */
+const receiptOf = (reference: string) => `${reference} has arrived`;
 
 /** Two patients may make the same drawing. */
 const nameOf = (reference: string, patientId: string) => `${patientId}/${reference}`;
