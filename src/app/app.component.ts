@@ -9,11 +9,12 @@ import { Device } from '../platform/device';
 import { SplashScreen } from '../platform/splash-screen';
 import { ContentSync } from '../services/content-sync';
 import { Dialogs } from '../services/dialogs';
+import { LoadedPages } from '../services/loaded-pages';
 import { MainNavigation } from '../services/main-navigation';
 import { PageStack } from '../services/page-stack';
 import { PushRegistration } from '../services/push-registration';
 import { SilentSignIn } from '../services/silent-sign-in';
-import { livePages } from './pages';
+import { LIVE_PAGES } from './pages';
 import { SideMenu } from './side-menu';
 
 /** Above the framework's own handlers, so that this app alone decides what the back button does. */
@@ -38,6 +39,7 @@ export class MyApp implements AfterViewInit {
   private readonly platform = inject(Platform);
   private readonly appControl = inject(AppControl);
   private readonly pages = inject(PageStack);
+  private readonly loaded = inject(LoadedPages);
   private readonly stack = viewChild.required<IonNav, ElementRef<HTMLIonNavElement>>(IonNav, { read: ElementRef });
   /** What shows in place of the home page until there is one. */
   protected startState?: StartState;
@@ -92,7 +94,7 @@ export class MyApp implements AfterViewInit {
       this.hasMenu = true;
       void this.content.restoreRest();
     }, 100);
-    setTimeout(() => void this.navigation.loadPages(livePages), 1000);
+    setTimeout(() => void this.loaded.load(LIVE_PAGES), 1000);
   }
 
   private async wait(state: StartState) {

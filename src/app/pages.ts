@@ -2,7 +2,7 @@ import type { Type } from '@angular/core';
 import { NewHome } from '../pages/newHome/newHome';
 
 /** The pages by the names under which they open each other. All but the first load once that one shows. */
-export const livePages = {
+const livePages = {
   About: () => import('../pages/about/about').then((file) => file.About),
   Account: () => import('../pages/account/account').then((file) => file.Account),
   AppointConfirm: () => import('../pages/appointConfirm/appointConfirm').then((file) => file.AppointConfirm),
@@ -90,3 +90,6 @@ export function pagesWith(homeVersion: string): Record<keyof Pages, () => Promis
 type Loaded<Name extends keyof typeof pages> = Awaited<ReturnType<(typeof pages)[Name]>>;
 
 export type Pages = { [Name in keyof typeof pages]: InstanceType<Loaded<Name>> };
+
+/** All that some page leads to. */
+export const LIVE_PAGES = Object.keys(livePages) as (keyof typeof livePages)[];

@@ -1,10 +1,11 @@
-import { inject, Injectable, InjectionToken, type Type } from '@angular/core';
+import { inject, Injectable, type Type } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import type { Pages } from '../app/pages';
 import { Resource } from '../pages/resource/resource';
 import { NativeToast } from '../platform/native-toast';
 import type { PageCode } from './page-codes';
+import { LoadedPages } from './loaded-pages';
 import { PageStack } from './page-stack';
 
 export type PageName = keyof Pages;
@@ -19,13 +20,10 @@ type AnswerOf<Page> = Page extends { modal: ClosesWith<infer Answer> } | { popov
   ? Answer
   : unknown;
 
-/** The pages by name, as the root module lists them. */
-export const PAGES = new InjectionToken<Record<PageName, () => Promise<Type<object>>>>('pages');
-
 /** Opens and closes pages by name, with values for their public fields. */
 @Injectable({ providedIn: 'root' })
 export class Navigation {
-  private readonly pages = inject(PAGES);
+  private readonly pages = inject(LoadedPages);
   protected readonly resource = inject(Resource);
   protected readonly stack = inject(PageStack);
   private readonly modals = inject(ModalController);
@@ -46,15 +44,6 @@ export class Navigation {
   async setRoot(name: PageName, element = this.element) {
     const page = await this.page(name);
     if (page) await this.stack.track(element.setRoot(page as never));
-  }
-
-  /** Gets pages ready, so that each opens at once. */
-  async loadPages(pages: Partial<Record<PageName, () => Promise<unknown>>>) {
-    try {
-      await Promise.all(Object.values(pages).map((load) => load()));
-    } catch (error) {
-      console.warn('Some pages load only when they are opened.', error);
-    }
   }
 
   /** Opens a page on top of the stack, unless another one is just opening. */
@@ -145,7 +134,7 @@ export class Navigation {
 
   private async page(name: PageName): Promise<Type<object> | undefined> {
     try {
-      return await this.pages[name]();
+      return await this.pages.get(name);
     } catch (error) {
       this.resource.showError(error);
       return undefined;

@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 
 interface Home {
   navigation: {
-    pages: Record<string, unknown>;
+    pages: { pages: Record<string, unknown> };
     push(name: string, fields?: object): Promise<void>;
     returnHome(): Promise<void>;
   };
@@ -20,7 +20,7 @@ declare global {
 /** The names of all pages that the app has. */
 export async function pageNames(page: Page): Promise<string[]> {
   await findHome(page);
-  return page.evaluate(() => Object.keys(window.home.navigation.pages));
+  return page.evaluate(() => Object.keys(window.home.navigation.pages.pages));
 }
 
 /** Opens a page straight from the home page, without the way that leads there. */
