@@ -18,7 +18,7 @@ export const resultNumber = (result: Result) =>
  * all the same, and so may a number outside its range.
  */
 export function resultMark(result: Result, mark: string | null | undefined, range?: string): string | undefined {
-  if (!resultText(result) || (mark === '' && !isWithin(resultNumber(result), range))) return undefined;
+  if (!resultText(result) || (mark === '' && !isWithin(result, range))) return undefined;
   return mark ?? undefined;
 }
 
@@ -26,9 +26,20 @@ export function resultMark(result: Result, mark: string | null | undefined, rang
 export const ownMark = (mark: string | null | undefined) =>
   ['L', 'H', 'N', 'Normal', '-'].includes(mark ?? '') ? '' : writtenText(mark);
 
-function isWithin(number: number | undefined, range: string | undefined) {
-  const { low = -Infinity, high = Infinity } = rangeBounds(range);
+function isWithin(result: Result, range: string | undefined) {
+  const pointed = decimalPoints([result, range]);
+  const number = resultNumber(pointed(result));
+  const { low = -Infinity, high = Infinity } = rangeBounds(pointed(range));
   return number !== undefined && number >= low && number <= high;
+}
+
+/**
+ * Puts points for commas in values that belong together, where the laboratory writes decimals behind commas: "1,230" is
+ * little more than one beside "0,27-4,20", and more than a thousand beside "800-1,200".
+ */
+export function decimalPoints(texts: unknown[]): <Value>(value: Value) => Value {
+  const hasCommas = texts.some((text) => /(?:^|\D)0,\d|,\d\d?(?![\d,])/.test(String(text)));
+  return (value) => (hasCommas && typeof value === 'string' ? (value.replaceAll(',', '.') as typeof value) : value);
 }
 
 /** The bounds of "4.0-11.0", also below zero; "<5.0" and ">60" are open at one end. None for words. */

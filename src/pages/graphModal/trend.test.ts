@@ -32,6 +32,17 @@ test('no result is left out: limits stand on the chart, words and unreadable day
   ]);
 });
 
+test.each([
+  ['0,27-4,20', 1.23, 4.2],
+  ['800-1,200', 1230, 1200],
+  ['1,50,000-4,50,000', 1230, 450_000],
+])('beside the range %s, "1,230" stands at %d', (Range, value, high) =>
+  expect(trendOf({ Result_num: '1,230', Range }, '2018-03-05')).toMatchObject({
+    points: [{ text: '1,230', value }],
+    high,
+  }),
+);
+
 test.each<[string | undefined, object]>([
   ['-2.0-3.0', { low: -2, high: 3, min: -6 }],
   ['-3.0--1.0', { low: -3, high: -1, max: -0.8 }],

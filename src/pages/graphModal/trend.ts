@@ -1,5 +1,5 @@
 import type { LabEvent } from '../../records/report';
-import { rangeBounds, resultNumber, resultText } from '../../services/lab-values';
+import { decimalPoints, rangeBounds, resultNumber, resultText } from '../../services/lab-values';
 import { tidyList } from '../../services/tidy-list';
 import { dateText, localDate } from '../resource/dates';
 
@@ -27,10 +27,11 @@ export const dateAndTime = dateText('D MMM YY HH:mm');
 
 /** The earlier results and the report's own, which belongs to the date of the report. None is left out. */
 export function trendOf(event: LabEvent, date: string | undefined): Trend {
-  const history = tidyList(event['Event History']);
-  const results = [...history, { 'Event Date': date, Result_num: event.Result_num }]
+  const all = [...tidyList(event['Event History']), { 'Event Date': date, Result_num: event.Result_num }];
+  const pointed = decimalPoints([event.Range, ...all.map(({ Result_num: result }) => result)]);
+  const results = all
     .map(({ 'Event Date': written, Result_num: result }) => ({
-      value: resultNumber(result),
+      value: resultNumber(pointed(result)),
       text: resultText(result),
       written,
       date: localDate(written)?.toDate(),
@@ -41,7 +42,7 @@ export function trendOf(event: LabEvent, date: string | undefined): Trend {
   const others = results
     .filter(({ value, date }) => !date || value === undefined)
     .map(({ text, written }) => ({ text, date: dateAndTime(written) }));
-  const { low, high } = rangeBounds(event.Range);
+  const { low, high } = rangeBounds(pointed(event.Range));
   const shown = [...points.map(({ value }) => value), low, high].filter((value) => value !== undefined);
   const [smallest, largest] = [Math.min(...shown), Math.max(...shown)];
   return { points, others, low, high, min: smallest - Math.abs(smallest) / 5, max: largest + Math.abs(largest) / 5 };
