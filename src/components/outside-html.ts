@@ -7,7 +7,7 @@ import { keepLooseSigns } from './loose-signs';
 /** Text with markup that comes from outside: cleaned, and its links open over the app, never in its place. */
 @Component({
   selector: 'outside-html',
-  template: '<div [innerHTML]="clean()" [attr.tabindex]="hasTable() ? 0 : null"></div>',
+  template: '<div [innerHTML]="clean()" [attr.tabindex]="isWide() ? 0 : null"></div>',
   host: { '(click)': 'opener.follow($event)' },
   styles: `
     :host {
@@ -68,7 +68,7 @@ export class OutsideHtml {
   protected readonly opener = inject(Opener);
 
   /** The keyboard scrolls it too. */
-  protected readonly hasTable = computed(() => /<table/i.test(String(this.html() ?? '')));
+  protected readonly isWide = computed(() => /<(table|pre)/i.test(String(this.html() ?? '')));
   protected readonly clean = computed(() =>
     this.sanitizer.bypassSecurityTrustHtml(
       DOMPurify.sanitize(keepLooseSigns(String(this.html() ?? '')), {

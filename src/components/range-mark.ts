@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { ownMark } from '../services/lab-values';
+import { markText } from '../services/lab-values';
 import { Icon, type IconName } from './icon';
 
 const MARKS: Record<string, { icon: IconName; text: string }> = {
@@ -15,7 +15,7 @@ const MARKS: Record<string, { icon: IconName; text: string }> = {
     @if (shown(); as shown) {
       <app-icon [name]="shown.icon" [class.good]="!mark()" />
       <span class="unseen">{{ shown.text }}</span>
-    } @else if (ownMark(mark()); as text) {
+    } @else if (markText(mark()); as text) {
       <b
         ><bdi>{{ text }}</bdi></b
       >
@@ -42,6 +42,6 @@ const MARKS: Record<string, { icon: IconName; text: string }> = {
 })
 export class RangeMark {
   readonly mark = input<string | null>();
-  protected readonly ownMark = ownMark;
+  protected readonly markText = markText;
   protected readonly shown = computed(() => MARKS[this.mark() ?? 'none']);
 }

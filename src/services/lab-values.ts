@@ -22,9 +22,9 @@ export function resultMark(result: Result, mark: string | null | undefined, rang
   return mark ?? undefined;
 }
 
-/** "HH", "critical" and whatever else a laboratory writes where others write "L", "H" or nothing. */
-export const ownMark = (mark: string | null | undefined) =>
-  ['L', 'H', 'N', 'Normal', '-'].includes(mark ?? '') ? '' : writtenText(mark);
+/** A mark that no icon tells, as "HH" or "critical"; nothing for a normal result. */
+export const markText = (mark: string | null | undefined) =>
+  ['N', 'Normal', '-'].includes(mark ?? '') ? '' : writtenText(mark);
 
 function isWithin(result: Result, range: string | undefined) {
   const pointed = decimalPoints([result, range]);

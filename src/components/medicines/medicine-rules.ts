@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import { clockTime, dateText, endMoment, localDate } from '../../pages/resource/dates';
+import { clockTime, dayText, endMoment, localDate } from '../../pages/resource/dates';
 import type { PrescriptionItem } from '../../records/prescription';
 import { withLeadingZero } from '../../services/numbers';
 import { writtenText as text } from '../../services/written-text';
@@ -23,7 +23,7 @@ export interface MedicationList {
   history: PrescriptionItem[];
 }
 
-const day = dateText('ddd, D MMM YY');
+const day = dayText('ddd, D MMM YY');
 
 /** The moment after which a medicine is past, and to which its days are counted. */
 export const endOf = ({ endDateTime }: PrescriptionItem): Dayjs | undefined => endMoment(endDateTime);

@@ -18,14 +18,15 @@ test.each<[LabEvent, ReturnType<typeof flagOf>]>([
   [{ Result_num: '5.1', Range: '3.5-5.1', 'Normalcy Ind': '' }, 'normal'],
 ])('%j is %s', (event, flag) => expect(flagOf(event)).toBe(flag));
 
-test.each<[string | null | undefined, string]>([
-  ['HH', 'HH'],
-  ['critical', 'critical'],
-  ['H', ''],
-  ['', ''],
-  ['N', ''],
-  [undefined, ''],
-])('a result marked %j warns with "%s", with a range or without', (mark, warning) => {
-  for (const Range of ['3.5-5.1', '-'])
-    expect(warningOf({ Result_num: 7.1, Range, 'Normalcy Ind': mark })).toBe(warning);
+test.each<[string | null | undefined, withRange: string, without: string]>([
+  ['HH', 'HH', 'HH'],
+  ['critical', 'critical', 'critical'],
+  // An arrow says it where there is a range.
+  ['H', '', 'H'],
+  ['', '', ''],
+  ['N', '', ''],
+  [undefined, '', ''],
+])('a result marked %j warns with "%s" beside a range and with "%s" without', (mark, ...warnings) => {
+  const event = { Result_num: 4.1, 'Normalcy Ind': mark };
+  expect(['3.5-5.1', '-'].map((Range) => warningOf({ ...event, Range }))).toEqual(warnings);
 });

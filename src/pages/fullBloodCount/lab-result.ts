@@ -1,5 +1,5 @@
 import type { LabEvent } from '../../records/report';
-import { ownMark, resultMark } from '../../services/lab-values';
+import { markText, resultMark } from '../../services/lab-values';
 
 export function hasRange({ Range: range }: LabEvent): boolean {
   return typeof range === 'string' && !['', '-', ' '].includes(range);
@@ -13,5 +13,5 @@ const markOf = (event: LabEvent) => resultMark(event.Result_num, event['Normalcy
 /** How the value lies to its range, as the laboratory says. */
 export const flagOf = (event: LabEvent) => (hasRange(event) ? FLAGS[markOf(event) ?? 'none'] : undefined);
 
-/** "HH" and the like, which say something without a range too. */
-export const warningOf = (event: LabEvent) => ownMark(markOf(event));
+/** The laboratory's mark as written where no icon tells it: "HH", and "H" without a range. */
+export const warningOf = (event: LabEvent) => (flagOf(event) ? '' : markText(markOf(event)));

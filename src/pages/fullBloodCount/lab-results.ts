@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { Icon } from '../../components/icon';
 import { OutsideHtml } from '../../components/outside-html';
-import { RangeMark } from '../../components/range-mark';
 import type { LabEvent } from '../../records/report';
 import { resultText } from '../../services/lab-values';
 import { flagOf, hasRange, warningOf } from './lab-result';
@@ -12,7 +11,7 @@ import { keepColumns } from './report-content';
   selector: 'lab-results',
   templateUrl: 'lab-results.html',
   styleUrl: 'lab-results.css',
-  imports: [Icon, OutsideHtml, RangeMark],
+  imports: [Icon, OutsideHtml],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LabResults {

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { clockTime, dateText, type DateValue, endMoment } from './dates';
+import { calendarDate, clockTime, dateText, type DateValue, endMoment } from './dates';
 
 // West of Greenwich, where a day read as a moment in UTC is the day before.
 beforeAll(() => void vi.stubEnv('TZ', 'America/New_York'));
@@ -54,3 +54,10 @@ test.each([
 ])('what lasts until %s is over at %s', (value, expected) =>
   expect(endMoment(value)?.format('YYYY-MM-DDTHH:mm:ss')).toBe(expected),
 );
+
+test.each([
+  ['1985-04-12', '1985-04-12'],
+  ['1985-04-12T00:00:00.000Z', '1985-04-12'],
+  ['1985-04-12T02:00:00Z', '1985-04-11'],
+  ['soon', ''],
+])('%s is the day %s', (value, day) => expect(calendarDate(value)).toBe(day));

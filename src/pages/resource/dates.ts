@@ -84,8 +84,18 @@ export function datePart(pattern: string) {
   return (value: DateValue) => localDate(value)?.format(pattern) ?? '';
 }
 
+/** A day alone, as some servers write it: midnight in Greenwich, which is the day before in America. */
+const dayAlone = (value: DateValue) =>
+  typeof value === 'string' ? value.replace(/T00:00(:00(\.0+)?)?(Z|\+00:?00)$/i, '') : value;
+
+/** A routine that writes days by a pattern, as `dateText` does dates. */
+export function dayText(pattern: string) {
+  const text = dateText(pattern);
+  return (value: DateValue) => text(dayAlone(value));
+}
+
 /** As date fields and the back end have it, for the day here. */
-export const calendarDate = datePart('YYYY-MM-DD');
+export const calendarDate = (value: DateValue) => localDate(dayAlone(value))?.format('YYYY-MM-DD') ?? '';
 
 const timeOfDay = dateText('h:mm A');
 
@@ -98,6 +108,6 @@ export function clockTime(time: string | null | undefined) {
 
 /** Somebody's age, from the date of birth; none without a readable one. */
 export const yearsSince = (value: DateValue) => {
-  const date = localDate(value);
+  const date = localDate(dayAlone(value));
   return date && dayjs().diff(date, 'year');
 };

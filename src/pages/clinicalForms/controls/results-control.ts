@@ -18,8 +18,9 @@ import { FieldControl } from './field-control';
           }
           @for (result of results; track $index) {
             <td>
-              <bdi>{{ resultText(result?.resultNum) }}</bdi>
-              <range-mark [mark]="resultMark(result?.resultNum, result?.normalcyInd)" />
+              <bdi>{{ resultText(result?.resultNum) }}</bdi>&ngsp;<range-mark
+                [mark]="resultMark(result?.resultNum, result?.normalcyInd)"
+              />
             </td>
           }
         </tr>
@@ -29,27 +30,22 @@ import { FieldControl } from './field-control';
     }
   `,
   styles: `
-    :host {
-      overflow-x: auto;
-    }
-
-    table {
-      border-spacing: 0;
-      text-align: start;
+    /* None of them hides beyond the edge. */
+    tr {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 4px 20px;
     }
 
     th,
     td {
-      padding-inline-end: 20px;
+      padding: 0;
+      text-align: start;
     }
 
     th {
       font-weight: 400;
       color: var(--ink-soft);
-    }
-
-    td {
-      white-space: nowrap;
     }
   `,
   imports: [RangeMark],
