@@ -34,7 +34,7 @@ export function createState({ large = false, single = false, newerApp = false, l
     files,
     /** What the clinical repository knows. */
     charts: sampleCharts(patients, files),
-    tasks: sampleTasks(patients),
+    tasks: structuredClone(sampleTasks(patients)),
     /** Files that came with forms. */
     attachments: new FormAttachments(),
     /** What doctors have shared and families have added, the newest first. */

@@ -13,7 +13,7 @@ const stories = { U1: amal, U2: sami, U3: daniel, U5: ella };
 export function sampleCharts(patients: Patient[], files: Files) {
   const charts = Object.entries(stories).map(([uhid, visits]): [string, Chart] => {
     const patient = patients.find((one) => one.uhid === uhid)!;
-    return [uhid, writeChart(patient, visits, files)];
+    return [uhid, writeChart(patient, structuredClone(visits), files)];
   });
   return new Charts(charts);
 }

@@ -36,8 +36,10 @@ export const test = base.extend<Fixtures>({
   },
 
   openApp: async ({ page, hospital }, use) => {
-    const errors: Error[] = [];
-    page.on('pageerror', (error) => errors.push(error));
+    const errors: string[] = [];
+    page.on('pageerror', (error) => errors.push(String(error.stack)));
+    // What a page throws, Angular catches and writes down.
+    page.on('console', (line) => line.text().startsWith('ERROR ') && errors.push(line.text()));
     await use((start) => openApp(page, hospital, start));
     expect(errors, 'errors that nobody caught').toEqual([]);
   },
