@@ -3,6 +3,7 @@ import { chromiumOrChrome } from './scripts/chromium.ts';
 
 export default defineConfig({
   testDir: 'tests',
+  globalSetup: './tests/support/latest-build.ts',
   fullyParallel: true,
   workers: process.env['CI'] ? '75%' : '50%',
   timeout: 90_000,

@@ -12,7 +12,7 @@ const settings = { home_version: '3' };
 
 async function openEmergency(page: Page) {
   await page.getByRole('button', { name: 'Emergency' }).click();
-  await expect(page.getByRole('heading', { name: 'Emergency' })).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'Emergency' })).toBeVisible();
 }
 
 const callButton = (page: Page, hospital: string) => card(page, hospital).getByRole('button', { name: 'Call:' });

@@ -85,7 +85,7 @@ test('a record is removed only after a yes that the hospital accepts', async ({ 
   await openLinkedRecords(openApp, page, 'Amal Karim');
   const remove = async (answer: string) => {
     await page.locator('section', { hasText: 'Amal' }).getByRole('button', { name: 'Remove' }).dblclick();
-    const question = page.locator('ion-alert');
+    const question = page.getByRole('alertdialog', { name: 'Remove record?' });
     await question.getByRole('button', { name: answer }).click();
     await expect(question).toHaveCount(0);
   };

@@ -165,7 +165,7 @@ test('a phone registers for messages and hears of a newer app', async ({ hospita
 
 test('the back button asks before it leaves the app, once', async ({ openApp, page, pressBack }) => {
   await openApp({ language: 'en' });
-  const question = page.locator('ion-alert');
+  const question = page.getByRole('alertdialog', { name: 'Close the app?' });
   await expect(async () => {
     await pressBack();
     await expect(question).toBeVisible({ timeout: 1000 });

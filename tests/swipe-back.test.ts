@@ -3,30 +3,42 @@ import { expect, test } from './support/test.ts';
 
 test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 19_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148' });
 
-test('after a swipe back that is broken off, the page still hears its answers', async ({ hospital, openApp, page }) => {
-  await openApp({ signedInAs: 'Amal Karim' });
+test('after a swipe back that is broken off, the page goes on looking for the clinic’s Wi-Fi', async ({
+  openApp,
+  page,
+}) => {
+  let ssid = 'HOME';
+  await openApp({
+    signedInAs: 'Amal Karim',
+    plugins: { CapacitorWifi: { checkPermissions: () => ({ location: 'granted' }), getSsid: () => ({ ssid }) } },
+  });
   await page.getByRole('button', { name: 'Appointments' }).click();
-  await page.locator('page-appointment').getByRole('button', { name: 'Dr. Anna Berg' }).click();
+  await page.locator('page-appointment').getByRole('button', { name: 'Dr. Khalid Saleh' }).click();
   const shown = page.locator('ion-nav > .ion-page:not(.ion-page-hidden)');
   await expect(page.getByRole('heading', { name: 'Appointment', exact: true })).toBeVisible();
   await expect(shown).toHaveCount(1);
-  const readings = hospital.calls('getupcoming').length;
 
   const { mouse } = page;
   await mouse.move(2, 400);
   await mouse.down();
-  for (const x of [20, 60, 100]) await mouse.move(x, 400);
+  for (const x of [20, 60, 100]) {
+    await mouse.move(x, 400);
+    // With a swing, the page would go on by itself.
+    await page.waitForTimeout(150);
+  }
   await expect(shown).toHaveCount(2);
   for (const x of [60, 20, 4]) await mouse.move(x, 400);
   await mouse.up();
   await expect(shown).toHaveCount(1);
 
-  const cancel = page.getByRole('button', { name: 'Cancel appointment' });
-  await cancel.click();
+  const checkIn = page.getByRole('button', { name: 'Check in', exact: true });
+  await expect(checkIn).toBeHidden();
+  ssid = 'MERIDANE-GUEST';
+  await expect(checkIn).toBeVisible({ timeout: 15_000 });
+
+  await checkIn.click();
   await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).click();
-  await expect(cancel).toBeHidden();
-  await expect(page.locator('page-appointment').getByRole('button', { name: 'Dr. Yusuf Darwish' })).toBeVisible();
-  expect(hospital.calls('getupcoming').length).toBeGreaterThan(readings);
+  await expect(page.getByText('You are checked in. Please take a seat.')).toBeVisible();
 });
 
 test('where a page in a tab isn’t to be swiped away, a swipe leaves the tabs alone too', async ({ openApp, page }) => {
