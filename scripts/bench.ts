@@ -13,7 +13,6 @@ import { unwatchedPages } from './unwatched-pages.ts';
 const SLOWER = 4;
 const STARTS = 15;
 const VISITS = 50;
-const OPENS_A_PAGE = 'Book an appointment';
 
 const blankApp = join(import.meta.dirname, 'blank-app');
 execFileSync('ng', ['build'], { cwd: blankApp, stdio: 'ignore' });
@@ -31,25 +30,19 @@ for (let start = 0; start <= STARTS; start++) {
   blankStarts[start] = await measureStart(blank.address);
   appStarts[start] = await measureStart(hospital.address);
 }
-const [blankStart, appStart] = [blankStarts, appStarts].map((starts) => Math.round(median(starts.slice(1))));
-// Each start is compared with the one beside it, as the machine may slow down meanwhile.
-const ratio = median(appStarts.map((start, pair) => start / blankStarts[pair]).slice(1));
-console.info(`Start until the home page can be used: ${appStart} ms; a blank app: ${blankStart} ms`);
-console.info(`That is ${ratio.toFixed(2)} times the blank app; aim: at most 1.25`);
+compare('Start until the home page can be used', appStarts.slice(1), blankStarts.slice(1));
 
-const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-const devtools = await page.context().newCDPSession(page);
-await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
-await page.goto(hospital.address);
-await page.evaluate(pageDrawn, 1);
-const openings: number[] = [];
-const memory = [await usedMegabytes()];
+const blankPage = await openSlowly(blank.address);
+const appPage = await openSlowly(hospital.address);
+const blankOpenings: number[] = [];
+const appOpenings: number[] = [];
+const memory = [await usedMegabytes(appPage)];
 for (let visit = 1; visit <= VISITS; visit++) {
-  openings.push(await tapUntilDrawn(page));
-  await goBack(page);
-  if (visit % 10 === 0) memory.push(await usedMegabytes());
+  blankOpenings.push(await visitPage(blankPage, 'Greet'));
+  appOpenings.push(await visitPage(appPage, 'Book an appointment'));
+  if (visit % 10 === 0) memory.push(await usedMegabytes(appPage));
 }
-console.info(`Tap until the next page is drawn: ${Math.round(median(openings))} ms`);
+compare('Tap until the next page is drawn', appOpenings, blankOpenings);
 console.info(`Memory after every 10 pages opened and closed: ${memory.join(', ')} MB`);
 
 await browser.close();
@@ -75,8 +68,32 @@ async function pageDrawn(count: number): Promise<number> {
   return nextFrame();
 }
 
-async function tapUntilDrawn(page: Page): Promise<number> {
-  const button = page.getByRole('button', { name: OPENS_A_PAGE });
+/** Tells each time as a ratio to the one beside it, as the machine may slow down meanwhile. */
+function compare(what: string, app: number[], blank: number[]) {
+  const ratio = median(app.map((time, pair) => time / blank[pair]));
+  console.info(`${what}: ${Math.round(median(app))} ms; in a blank app: ${Math.round(median(blank))} ms`);
+  console.info(`That is ${ratio.toFixed(2)} times the blank app; aim: at most 1.25`);
+}
+
+async function openSlowly(address: string): Promise<Page> {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+  await page.goto(address);
+  await page.evaluate(pageDrawn, 1);
+  return page;
+}
+
+/** Opens the page behind a button and goes back: the time from the tap until the page was drawn. */
+async function visitPage(page: Page, name: string): Promise<number> {
+  await page.bringToFront();
+  const time = await tapUntilDrawn(page, name);
+  await goBack(page);
+  return time;
+}
+
+async function tapUntilDrawn(page: Page, name: string): Promise<number> {
+  const button = page.getByRole('button', { name, exact: true });
   const tapped = button.evaluate(
     (element) => new Promise<number>((resolve) => element.addEventListener('click', (tap) => resolve(tap.timeStamp))),
   );
@@ -91,9 +108,11 @@ async function goBack(page: Page): Promise<void> {
   await page.evaluate(pageDrawn, 1);
 }
 
-async function usedMegabytes(): Promise<number> {
+async function usedMegabytes(page: Page): Promise<number> {
+  const devtools = await page.context().newCDPSession(page);
   await devtools.send('HeapProfiler.collectGarbage');
   const { usedSize } = await devtools.send('Runtime.getHeapUsage');
+  await devtools.detach();
   return Math.round(usedSize / 1e5) / 10;
 }
 

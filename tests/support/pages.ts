@@ -10,6 +10,9 @@ interface Home {
   resource: object;
 }
 
+/** A page of Playwright's, or another browser. */
+type Browser = Pick<Page, 'evaluate'>;
+
 declare global {
   interface Window {
     /** The page object of the home page, which knows the way to all others. */
@@ -18,13 +21,13 @@ declare global {
 }
 
 /** The names of all pages that the app has. */
-export async function pageNames(page: Page): Promise<string[]> {
+export async function pageNames(page: Browser): Promise<string[]> {
   await findHome(page);
   return page.evaluate(() => Object.keys(window.home.navigation.pages.pages));
 }
 
 /** Opens a page straight from the home page, without the way that leads there. */
-export async function pushPage(page: Page, name: string, fields?: object) {
+export async function pushPage(page: Browser, name: string, fields?: object) {
   await findHome(page);
   await page.evaluate(
     async ({ name, fields }) => {
@@ -47,7 +50,7 @@ export async function openPage(page: Page, name: string, fields?: object) {
 }
 
 /** Closes whatever the home page has opened. */
-export async function returnHome(page: Page) {
+export async function returnHome(page: Browser) {
   await findHome(page);
   await page.evaluate(async () => {
     type Modal = HTMLElement & { dismiss(): Promise<boolean> };
@@ -56,7 +59,7 @@ export async function returnHome(page: Page) {
   });
 }
 
-async function findHome(page: Page) {
+async function findHome(page: Browser) {
   await page.evaluate(() => {
     const stack = document.querySelector('ion-nav') as unknown as { delegate: { elRefMap: WeakMap<Element, never> } };
     const { instance } = stack.delegate.elRefMap.get(document.querySelector('page-new-home')!)! as { instance: Home };

@@ -1,0 +1,79 @@
+import { spawn } from 'node:child_process';
+import { globSync } from 'node:fs';
+import { setTimeout as pause } from 'node:timers/promises';
+import type { Page } from '@playwright/test';
+
+const DRIVER = 'http://127.0.0.1:4455';
+const IPHONE =
+  'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Mobile/15E148';
+
+/** How long a page may take on a busy machine, in milliseconds. */
+const PATIENCE = 60_000;
+
+export type WebKit = Awaited<ReturnType<typeof startWebKit>>;
+
+/** Starts the engine of iPhones and lets it pass for one. Playwright can't drive it, but it speaks the W3C's WebDriver. */
+export async function startWebKit() {
+  const driver = spawn('WebKitWebDriver', [`--port=${new URL(DRIVER).port}`]);
+  await eventually(() => send('GET', '/status'));
+  const [binary] = globSync('/usr/lib/*/webkit2gtk-*/MiniBrowser');
+  const options = { binary, args: ['--automation', `--user-agent=${IPHONE}`] };
+  const capabilities = { alwaysMatch: { browserName: 'MiniBrowser', 'webkitgtk:browserOptions': options } };
+  const { sessionId } = await send('POST', '/session', { capabilities });
+  const ask = (path: string, body: object) => send('POST', `/session/${sessionId}/${path}`, body);
+  await ask('window/rect', { width: 390, height: 844 });
+
+  const evaluate: Page['evaluate'] = (run: unknown, argument?: unknown) =>
+    ask('execute/sync', { script: `return (${run})(...arguments)`, args: [argument ?? null] });
+
+  /** Acts on the topmost element with this name or text, as soon as there is one and nothing covers it. */
+  const act = (name: string, action: string, body = {}) =>
+    eventually(async () => {
+      const element = await evaluate(findByName, name);
+      if (!element) throw new Error(`Nothing is called "${name}".`);
+      await ask(`element/${Object.values(element)[0]}/${action}`, body);
+    });
+
+  return {
+    evaluate,
+    open: (url: string) => ask('url', { url }),
+    tap: (name: string) => act(name, 'click'),
+    type: (name: string, text: string) => act(name, 'value', { text }),
+    async stop() {
+      await send('DELETE', `/session/${sessionId}`);
+      driver.kill();
+    },
+  };
+}
+
+async function send(method: string, path: string, body?: object) {
+  const reply = await fetch(DRIVER + path, { method, body: body && JSON.stringify(body) });
+  const { value } = await reply.json();
+  if (!reply.ok) throw new Error(`${value.error}: ${value.message}`);
+  return value;
+}
+
+export async function eventually<Result>(attempt: () => Promise<Result>): Promise<Result> {
+  const end = Date.now() + PATIENCE;
+  for (;;) {
+    try {
+      return await attempt();
+    } catch (error) {
+      if (Date.now() > end) throw error;
+      await pause(100);
+    }
+  }
+}
+
+/** Runs in the page, where taps mean nothing while another page opens. */
+function findByName(name: string) {
+  if (document.querySelector('ion-nav.moving')) return undefined;
+  const nameOf = (element: HTMLElement) => {
+    const { labels, placeholder } = element as HTMLInputElement;
+    const label = document.getElementById(element.getAttribute('aria-labelledby') ?? '') ?? labels?.[0];
+    return [element.ariaLabel, label?.innerText, placeholder, element.innerText].join(' ');
+  };
+  return [...document.querySelectorAll<HTMLElement>('button, a, input, label, ion-segment-button')]
+    .filter((element) => element.checkVisibility() && nameOf(element).includes(name))
+    .at(-1);
+}
