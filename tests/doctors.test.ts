@@ -29,9 +29,6 @@ test('the nearest hospital comes first; a speciality or a few letters lead to it
   await page.getByPlaceholder('Speciality').fill('CARD');
   await page.getByRole('button', { name: 'Cardiology' }).click();
   await expect(doctors(page)).toHaveText(['Dr. Anna Berg', 'Dr. Omar Haddad']);
-  const week = page.locator('doctor-card').first().locator('.week');
-  await expect(week.locator('.week-table')).toHaveText(['M', '', 'W', '', 'F', '', '']);
-  await expect(week.locator('.works')).toHaveText(['M', 'W']);
 
   const search = page.getByPlaceholder('Name');
   await expect(search).toHaveValue('Cardiology');
@@ -118,6 +115,9 @@ test('doctors are found, and their weekdays read, also where the hospital sends 
   await page.getByRole('button', { name: 'Central Hospital' }).click();
   await page.getByRole('button', { name: 'Cardiology' }).click();
   await expect(doctors(page)).toHaveText(['Dr. Anna Berg', 'Dr. Omar Haddad']);
+  const week = page.locator('doctor-card').first().locator('.week');
+  await expect(week.locator('.week-table')).toHaveText(['M', '', 'W', '', 'F', '', '']);
+  await expect(week.locator('.works')).toHaveText(['M', 'W']);
 });
 
 test('late on the eve of a clock change the days are still the right ones; a failed question can be repeated', async ({
