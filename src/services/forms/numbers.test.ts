@@ -19,6 +19,15 @@ test.each([
 ])('typing "%s" means %j', (text, value) => expect(typedNumber(text)).toBe(value));
 
 test.each([
+  ['en-IN', '3,250', 3250],
+  ['de', '3,250', 3.25],
+  ['de', '3,', 3],
+  ['de', '1,500,000', 1_500_000],
+])('on a phone in the language %s, "%s" means %d', (language, text, value) =>
+  expect(typedNumber(text, language)).toBe(value),
+);
+
+test.each([
   [72.456, 72.46],
   ['37.50', 37.5],
   [0, 0],

@@ -2,8 +2,14 @@ import type { FormSection } from '../../records/form';
 import { readNumber } from '../numbers';
 import { hasAnswer } from './fields';
 
-/** What somebody has typed for a number; what is none yet, or never will be, stays as it is. */
-export const typedNumber = (text: string): number | string => readNumber(text) ?? text;
+/**
+ * What somebody has typed for a number; what is none yet, or never will be, stays as it is. In German and many other
+ * languages the keypad has nothing but a comma for the point: there a baby of "3,250" kg has no three thousand.
+ */
+export function typedNumber(text: string, language?: string): number | string {
+  const hasCommas = new Intl.NumberFormat(language).format(0.5).includes(',');
+  return readNumber(hasCommas ? text.replace(/^([-+\d]*),(\d*)$/, '$1.$2') : text) ?? text;
+}
 
 /** A number as it is shown: with two decimals at most, but a dose of 0.125 mg stays what it is. */
 export function getRoundedValue(value: unknown): number | string {

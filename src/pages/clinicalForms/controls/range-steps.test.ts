@@ -15,6 +15,12 @@ test.each<[string, FormSection, minus: unknown, plus: unknown]>([
   ['of a decimal number', { ...decimal, selected: 5 }, 4.9, 5.1],
   ['of a coded field', { ...integer, codify: 'Y', domainControls: { minValue: 20, maxValue: 40 } }, 20, 21],
   ['with limits and an answer that are texts', { ...integer, minValue: '2', stepCounter: '', selected: '3' }, 2, 4],
+  [
+    'with limits as people write them',
+    { ...decimal, maxValue: '1,000', stepCounter: '0,5', selected: 500 },
+    499.5,
+    500.5,
+  ],
   ['between limits that leave no room', { ...integer, maxValue: 0, selected: 7 }, 6, 8],
   ['without limits', { type: 'range', codify: 'N', selected: 99 }, 98.9, 99.1],
 ])('a step down and up %s', (_case, section, minus, plus) => {

@@ -1,6 +1,6 @@
 import type { FormSection } from '../../../records/form';
 import { controlsOf } from '../../../services/forms/fields';
-import { sumOf } from '../../../services/numbers';
+import { readNumber, sumOf } from '../../../services/numbers';
 
 /** Where a slider begins and ends, and how far a tap moves it. Limits that leave no room are none. */
 export function rangeOf(section: FormSection) {
@@ -21,7 +21,7 @@ export function decreaseStep(section: FormSection) {
 export function increaseStep(section: FormSection) {
   const { min, max, step } = rangeOf(section);
   const { selected } = section;
-  if (isEmpty(selected, min)) section.selected = min + step;
+  if (isEmpty(selected, min)) section.selected = sumOf([min, step]);
   else if (Number(selected) < max) section.selected = sumOf([Number(selected), step]);
 }
 
@@ -29,6 +29,7 @@ export function increaseStep(section: FormSection) {
 const isEmpty = (selected: FormSection['selected'], min: number) => !selected && !(selected === 0 && min < 0);
 
 function numberOr(otherwise: number, value: unknown) {
-  const number = Number.parseFloat(String(value));
+  // "100 ml" begins with a number, too.
+  const number = readNumber(value) ?? Number.parseFloat(String(value));
   return Number.isNaN(number) ? otherwise : number;
 }
