@@ -16,9 +16,16 @@ import { keepLooseSigns } from './loose-signs';
       contain: paint;
     }
 
-    /* Wide tables scroll sideways. */
+    /* Wide tables scroll sideways; a shadow tells that there is more. */
     div {
+      --cover: var(--card) 40%, transparent;
+      --shadow: rgb(0 0 0 / 20%), transparent;
       overflow-x: auto;
+      background:
+        linear-gradient(to right, var(--cover)) left / 32px 100% no-repeat local,
+        linear-gradient(to left, var(--cover)) right / 32px 100% no-repeat local,
+        linear-gradient(to right, var(--shadow)) left / 10px 100% no-repeat,
+        linear-gradient(to left, var(--shadow)) right / 10px 100% no-repeat;
       overflow-wrap: break-word;
     }
 
