@@ -27,6 +27,13 @@ async function chooseTime(page: Page, time = '9:30 AM') {
 
 const payFee = (page: Page) => page.getByRole('button', { name: 'Confirm and pay ₹ 400' }).click();
 
+/** The fee has been paid before, and the list tells for which time. */
+async function expectPaidBefore(page: Page, time: string) {
+  await expect(page.getByText(/✓ Paid.*₹ 400/)).toBeVisible();
+  const booked = page.locator('page-appointment').getByRole('button', { name: 'Dr. Yusuf Darwish' });
+  await expect(booked.filter({ hasText: time })).toBeVisible();
+}
+
 test('a fee that was paid while the phone had ended the app books the appointment once', async ({
   hospital,
   openApp,
@@ -45,7 +52,7 @@ test('a fee that was paid while the phone had ended the app books the appointmen
   await chooseTime(page);
   await payAtBank(hospital);
   await payFee(page);
-  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+  await expectPaidBefore(page, '9:30 am');
   expect(startedPayments(hospital)).toBe(1);
   expect(hospital.state.bookings.of('PER2')).toHaveLength(before + 1);
 });
@@ -66,8 +73,7 @@ test('whoever finds the time gone that a late payment has booked pays for no oth
   await chooseTime(page, '10:30 AM');
   await expect(page.getByText('Mon, 8 Mar 2027 10:30 AM')).toBeVisible();
   await payFee(page);
-  await expect(page.getByText('Your appointment is booked')).toBeVisible();
-  await expect(page.locator('page-appoint-confirm')).toContainText('9:30 am');
+  await expectPaidBefore(page, '9:30 am');
   expect(startedPayments(hospital)).toBe(1);
 });
 

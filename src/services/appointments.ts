@@ -4,7 +4,6 @@ import { sameId } from '../pages/resource/lookups';
 import { Resource } from '../pages/resource/resource';
 import type { UpcomingAppointment, VisitStatus } from '../records/appointment';
 import type { BookingResult } from '../records/booking';
-import type { PaymentRequest } from '../records/payment';
 import type { LinkedPatient } from '../records/person';
 import { AppointmentBodies, type ChosenDay, type ChosenTime, type RequestPatient } from './appointment-bodies';
 import { AppointmentsCopy } from './appointments-copy';
@@ -94,8 +93,12 @@ export class Appointments {
       subject: choiceSubject(chosen),
       deed: 'book',
       news: this.resource.labels.msg_appointment_confirmed,
-      send: () =>
-        this.pay<BookingResult>({ ...booking, requestType: 'APPTBK', amount, patientId, linkedPersonId, request }),
+      send: async () => {
+        const payment = { ...booking, requestType: 'APPTBK', amount, patientId, linkedPersonId, request } as const;
+        const paid = await this.checkout.pay<BookingResult>(payment);
+        if (paid.earlier) await this.checkout.tellPaid(paid.earlier);
+        return paid;
+      },
     });
   }
 
@@ -143,13 +146,11 @@ export class Appointments {
       subject: appointmentSubject(appointment.appointmentId),
       deed: 'checkIn',
       news: this.resource.labels.msg_checkin_success,
-      send: () => this.pay<VisitStatus>({ requestType: 'CHECKIN', matter, amount, patientId, linkedPersonId, request }),
+      send: async () => {
+        const payment = { requestType: 'CHECKIN', matter, amount, patientId, linkedPersonId, request } as const;
+        return (await this.checkout.pay<VisitStatus>(payment)).response;
+      },
     });
-  }
-
-  /** An earlier payment found on the way has brought the same as this one would have. */
-  private async pay<Result>(request: PaymentRequest) {
-    return (await this.checkout.pay<Result>(request)).response;
   }
 
   /** Whoever wants the time again that is given up here pays for it again. */

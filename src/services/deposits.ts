@@ -97,13 +97,13 @@ export class Deposits {
       subject,
       send: async () => {
         const payment = { requestType: 'DEPOSIT', matter: subject, amount, patientId, linkedPersonId } as const;
-        const { earlierAmount } = await this.checkout.pay(payment).catch((end) => {
+        const { earlier } = await this.checkout.pay(payment).catch((end) => {
           // The money may have arrived all the same.
           if (end instanceof Told) readAgain();
           throw end;
         });
         readAgain();
-        if (earlierAmount) void this.dialogs.toast(this.checkout.paidText(earlierAmount));
+        if (earlier) void this.checkout.tellPaid(earlier);
         else void this.dialogs.notice({ subHeader: this.resource.labels.msg_alert_refresh }, 1000);
       },
     });

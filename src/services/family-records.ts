@@ -99,7 +99,7 @@ export class FamilyRecords {
     });
   }
 
-  /** Brings the new patient's hospital number, if there is one, and what to tell of an earlier payment that has done it. */
+  /** Brings the new patient's hospital number, if there is one, and the earlier payment that has done it, if one has. */
   register(newPatient: NewPatientBody) {
     return this.registration(newPatient, async () => ({
       response: await this.perform<RegistrationResult>('registerNewPatient', newPatient),
@@ -132,11 +132,11 @@ export class FamilyRecords {
       send: async () => {
         const samePerson = this.session.watch();
         const renew = this.renewal();
-        const { response, earlierAmount } = await send();
-        renew(response?.linkedPatients, !earlierAmount);
+        const { response, earlier } = await send();
+        renew(response?.linkedPatients, !earlier);
         if (!samePerson()) return undefined;
         if (response?.regnCount) this.resource.person_context.limits = { regn: response.regnCount };
-        return { uhid: response?.uhid, paid: earlierAmount && this.checkout.paidText(earlierAmount) };
+        return { uhid: response?.uhid, earlier };
       },
     });
   }

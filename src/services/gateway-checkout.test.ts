@@ -189,7 +189,6 @@ interface FirstTry {
 }
 
 test.each<FirstTry>([
-  { name: 'refused', result: { status: 'R' } },
   { name: 'failed', result: { status: 'F' } },
   { name: 'pending', result: { status: 'P' } },
   { name: 'unreadable', result: refusal },
@@ -220,7 +219,37 @@ test.each<FirstTry>([
     transactionId === 'T1' ? PAID : { status: 'F' },
   );
   const amount = 500;
-  expect(await pay({ amount }), 'paid by now').toEqual({ response: PAID.response, earlierAmount: '300' });
+  expect(await pay({ amount }), 'paid by now').toMatchObject({ response: PAID.response, earlier: { amount: '300' } });
+  expect(backEnd.perform).toHaveBeenCalledTimes(2);
+});
+
+interface UnpaidTry {
+  name: string;
+  /** What the hospital says of it at the second try; a failure by default. */
+  answer?: object | null;
+  reports?: () => void;
+  meanwhile?: () => void;
+}
+
+test.each<UnpaidTry>([
+  { name: 'was refused for good' },
+  { name: 'was left while it started', meanwhile: () => leave() },
+  { name: 'could not open its window', meanwhile: () => browser.watch.mockRejectedValueOnce(refusal) },
+  { name: 'has no outcome yet', reports: pastFirstPage, answer: { status: 'I' } },
+  { name: 'the hospital has no record of', reports: pastFirstPage, answer: null },
+])('a payment that $name stands in nobody’s way', async ({ answer, reports, meanwhile }) => {
+  backEnd.perform.mockImplementationOnce(async () => {
+    meanwhile?.();
+    return { transaction_id: 'T1' };
+  });
+  backEnd.call.mockResolvedValueOnce(answer === undefined ? { status: 'R' } : answer);
+  expect(await pay({}, reports)).not.toHaveProperty('response');
+
+  backEnd.call.mockReset();
+  if (answer === undefined) backEnd.call.mockRejectedValueOnce(refusal);
+  else backEnd.call.mockResolvedValueOnce(answer);
+  backEnd.call.mockResolvedValue(PAID);
+  await pay({});
   expect(backEnd.perform).toHaveBeenCalledTimes(2);
 });
 

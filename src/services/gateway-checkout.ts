@@ -4,7 +4,7 @@ import { InAppBrowser, type WatchedPage } from '../platform/in-app-browser';
 import type { PaymentRequest, TransactionDetail } from '../records/payment';
 import { ServiceFailure } from '../records/service';
 import { BackEnd, refusal } from './back-end';
-import { BegunPayments } from './begun-payments';
+import { type BegunPayment, BegunPayments } from './begun-payments';
 import { Dialogs } from './dialogs';
 import { Told } from './errands';
 import { Navigation } from './navigation';
@@ -15,6 +15,8 @@ import { Session } from './session';
 
 const READING_TRIES = 3;
 const PAUSE_BETWEEN_TRIES = 4000;
+/** Long enough for news that nobody expects. */
+const TIME_TO_READ = 4000;
 
 /** How the user has come back from the payment service's pages. */
 interface Visit {
@@ -28,8 +30,8 @@ interface Visit {
 export interface Payment<Result> {
   /** The answer to the request that was paid for. */
   response?: Result | null;
-  /** The amount of an earlier payment for the same matter, if the bank has taken that one: its request may have differed. */
-  earlierAmount?: string;
+  /** An earlier payment for the same matter, if the bank has taken that one: its request may have differed. */
+  earlier?: BegunPayment;
 }
 
 /** The one road of every payment: starts it, shows the payment service's pages, reads what has come of it. */
@@ -66,10 +68,12 @@ export class GatewayCheckout {
     }
   }
 
-  /** Tells of an earlier payment what is certain of it. */
-  paidText(amount: string): string {
-    // Marks keep the amount in one piece where the text runs the other way.
-    return `✓ ${this.resource.labels.msg_paid} \u2068₹ ${amount}\u2069`;
+  /** Tells of an earlier payment what is certain of it: how much was paid, and when. Ends when that has been read. */
+  tellPaid({ amount, begunAt }: BegunPayment): Promise<void> {
+    const { labels, getFormattedDateTime } = this.resource;
+    // Marks keep the amount and the time in one piece each where the text runs the other way.
+    const [sum, time] = [`₹ ${amount}`, getFormattedDateTime(new Date(begunAt))].map((text) => `\u2068${text}\u2069`);
+    return this.dialogs.toast(`✓ ${labels.msg_paid} ${sum} · ${time}`, TIME_TO_READ);
   }
 
   private async run<Result>(request: PaymentRequest): Promise<Payment<Result>> {
@@ -79,40 +83,52 @@ export class GatewayCheckout {
     let transactionId: string;
     let isLeft = false;
     const stay = await this.stack.onLeave(() => (isLeft = true));
+    const checkWanted = async () => {
+      await this.stack.settled();
+      if (isLeft || !samePerson()) throw new Told();
+    };
     try {
-      const earlier = await this.findPaid<Result>(matter);
-      if (!samePerson()) throw new Told();
-      if (earlier) {
-        await this.begun.drop({ matter, transactionId: earlier.transactionId });
-        return { response: earlier.response, earlierAmount: earlier.amount };
-      }
+      const paid = await this.findPaid<Result>(matter, samePerson);
+      if (paid) return paid;
+      await checkWanted();
       transactionId = await this.start(request);
-      // The phone may end the app while the bank's own is in front.
-      const { bookedTime } = request;
-      await this.begun.add({ matter, transactionId, bookedTime, amount: String(request.amount), begunAt: Date.now() });
+      await checkWanted();
     } finally {
       stay();
     }
-    if (isLeft || !samePerson()) throw new Told();
 
-    const { window, hasBegun } = await this.visitGateway(request, transactionId);
-    const detail = hasBegun ? await this.readOutcome<Result>(transactionId, window, samePerson) : undefined;
+    const { bookedTime, amount } = request;
+    // The phone may end the app while the bank's own is in front.
+    await this.begun.add({ matter, transactionId, bookedTime, amount: String(amount), begunAt: Date.now() });
+    let visit: Visit = { hasBegun: false };
+    try {
+      visit = await this.visitGateway(request, transactionId);
+    } finally {
+      if (!visit.hasBegun) await this.begun.drop({ transactionId });
+    }
+    if (!visit.hasBegun) throw new Told();
+
+    const { window } = visit;
+    const detail = await this.readOutcome<Result>(transactionId, window, samePerson);
     // The payer learns at the next try what has become of it.
     if (!samePerson()) throw new Told();
-    const isPaid = detail?.status === 'S';
-    if (isPaid || !hasBegun) await this.begun.drop({ matter, transactionId });
-    if (isPaid) return { response: detail.response };
+    if (isSettled(detail)) await this.begun.drop({ transactionId });
+    if (detail?.status === 'S') return { response: detail.response };
     if (window && !detail) await this.tellUnknown(transactionId);
     if (window && detail) await this.showUnpaid(detail, request.staysOpen ? undefined : page);
     throw new Told();
   }
 
   /** An earlier payment for the matter that the bank has taken after all. Fails if that can't be found out. */
-  private async findPaid<Result>(matter: string) {
-    const payments = await this.begun.of(matter);
-    const details = await Promise.all(payments.map(({ transactionId }) => this.readDetail<Result>(transactionId)));
-    const paid = details.findIndex(({ status }) => status === 'S');
-    return paid < 0 ? undefined : { ...payments[paid], response: details[paid].response };
+  private async findPaid<Result>(matter: string, samePerson: () => boolean): Promise<Payment<Result> | undefined> {
+    for (const earlier of await this.begun.of(matter)) {
+      const { transactionId } = earlier;
+      const detail = await this.readDetail<Result>(transactionId);
+      if (!samePerson()) throw new Told();
+      if (isSettled(detail)) await this.begun.drop({ transactionId });
+      if (detail?.status === 'S') return { response: detail.response, earlier };
+    }
+    return undefined;
   }
 
   private async start({ requestType, amount, patientId, linkedPersonId, request }: PaymentRequest): Promise<string> {
@@ -178,11 +194,14 @@ export class GatewayCheckout {
     return undefined;
   }
 
-  private async readDetail<Result>(transactionId: string): Promise<TransactionDetail<Result>> {
+  /** Nothing as long as the hospital knows of no outcome; fails if it can't tell. */
+  private async readDetail<Result>(transactionId: string): Promise<TransactionDetail<Result> | undefined> {
     const path = `${this.resource.method_payments}/transactionDetail`;
     const detail = await this.backEnd.call<TransactionDetail<Result> | null>('user', path, { transactionId });
-    if (!detail || !['S', 'R', 'F', 'P'].includes(detail.status)) throw refusal(detail);
-    return detail;
+    if (detail && ['S', 'R', 'F', 'P'].includes(detail.status)) return detail;
+    const failure = refusal(detail);
+    if (failure.message) throw failure;
+    return undefined;
   }
 
   private async showUnpaid(statusData: TransactionDetail, page?: object) {
@@ -205,3 +224,6 @@ export class GatewayCheckout {
 export function isPayable(amount: PaymentRequest['amount']): boolean {
   return /^\d+(\.\d+)?$/.test(String(amount)) && Number(amount) > 0;
 }
+
+/** Whether nothing can change any more. A failed payment may have failed on the way to the hospital, after the bank. */
+const isSettled = (detail: TransactionDetail | undefined) => detail?.status === 'S' || detail?.status === 'R';

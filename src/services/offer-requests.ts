@@ -35,9 +35,13 @@ export class OfferRequests {
 
   send(chosen: ChosenOffer) {
     const body = this.body(chosen, false);
-    return this.run(chosen, async () => {
-      await this.backEnd.perform('user', `${this.resource.method_services}/request`, body);
-      return this.resource.labels.msg_request_alert;
+    const samePerson = this.session.watch();
+    return this.errands.run({
+      subject: chosen.subject,
+      send: async () => {
+        await this.backEnd.perform('user', `${this.resource.method_services}/request`, body);
+        if (samePerson()) await this.thank();
+      },
     });
   }
 
@@ -47,24 +51,20 @@ export class OfferRequests {
     const request = this.body(chosen, true);
     const amount = chosen.facilityControls?.controls.charge;
     const matter = `${chosen.subject}/${patientId}`;
-    return this.run(chosen, async () => {
-      const payment = { requestType: 'SRVREQ', matter, amount, patientId, linkedPersonId, request } as const;
-      const { earlierAmount } = await this.checkout.pay(payment);
-      // It may have been for another day: the list of requests tells.
-      return earlierAmount ? this.checkout.paidText(earlierAmount) : this.resource.labels.msg_request_alert;
+    return this.errands.run({
+      subject: chosen.subject,
+      send: async () => {
+        const payment = { requestType: 'SRVREQ', matter, amount, patientId, linkedPersonId, request } as const;
+        const { earlier } = await this.checkout.pay(payment);
+        // It may have been for another day: the list of requests tells.
+        if (earlier) await this.checkout.tellPaid(earlier);
+        else await this.thank();
+      },
     });
   }
 
-  /** @param send answers with what to tell the user. */
-  private run({ subject }: ChosenOffer, send: () => Promise<string>) {
-    const samePerson = this.session.watch();
-    return this.errands.run({
-      subject,
-      send: async () => {
-        const news = await send();
-        if (samePerson()) await this.dialogs.toast(news, 1500);
-      },
-    });
+  private thank() {
+    return this.dialogs.toast(this.resource.labels.msg_request_alert, 1500);
   }
 
   private body(chosen: ChosenOffer, payment: boolean): ServiceRequestBody {

@@ -4,7 +4,6 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LabelKey } from '../../records/labels';
 import type { NewPatientBody } from '../../records/registration';
-import { Dialogs } from '../../services/dialogs';
 import { Errands } from '../../services/errands';
 import { registrationSubject, FamilyRecords } from '../../services/family-records';
 import { GatewayCheckout } from '../../services/gateway-checkout';
@@ -28,7 +27,6 @@ export class Register {
   private readonly records = inject(FamilyRecords);
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
-  private readonly dialogs = inject(Dialogs);
 
   protected readonly about = this.resource.facilityList;
   protected readonly nationalityList = this.resource.getLocalizedMasterList('NATIONALITY');
@@ -79,9 +77,9 @@ export class Register {
       ? this.records.payAndRegister(this.newPatient(), this.newRegistration.charges)
       : this.records.register(this.newPatient()));
     if (!registered) return;
-    const { uhid = '', paid } = registered.result ?? {};
+    const { uhid = '', earlier } = registered.result ?? {};
     await this.modal.dismiss(uhid);
-    if (paid) void this.dialogs.toast(paid);
+    if (earlier) void this.checkout.tellPaid(earlier);
   }
 
   /** Typed by hand, a date may also lie in the future; such a one isn't taken. */
