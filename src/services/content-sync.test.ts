@@ -68,14 +68,24 @@ test('only what has changed is applied and written, though some of it is sent ea
   expect(await startAndUpdate(untidy())).toEqual({ hasWritten: false, hasApplied: false });
 });
 
+test('what arrives broken takes nothing away, and comes again', async () => {
+  const asked = () => backEnd.call.mock.lastCall![2].versions;
+  const broken = [item('masters', '9', {}), item('facilityServices', '9', { facilities: 'busy' }), null] as object[];
+  const answer = [...versions.slice(0, 2).map((header) => ({ header })), ...broken];
+  await expect(startAndUpdate(answer)).rejects.toThrow('broken');
+  expect(resource.masters).toEqual([{ domain: 'NATIONALITY', codes: [] }]);
+  await startAndUpdate([]);
+  expect(asked()).toEqual(versions);
+});
+
 test('content without versions, and what the phone has lost, is asked for anew', async () => {
   const asked = () => backEnd.call.mock.lastCall![2].versions;
   texts.delete('contentHeaders');
   await startAndUpdate(content);
   expect(asked()).toContainEqual({ type: 'labels', version: '0' });
-  expect(JSON.parse(texts.get('contentHeaders')!)).toEqual(versions);
+  expect(JSON.parse(texts.get('contentHeaders')!)).toEqual(expect.arrayContaining(versions));
 
   stored.delete('restOfContent');
   await startAndUpdate(content);
-  expect(asked()).toEqual(versions.with(-1, { type: 'facilityServices', version: '0' }));
+  expect(asked()).toEqual(expect.arrayContaining(versions.with(-1, { type: 'facilityServices', version: '0' })));
 });

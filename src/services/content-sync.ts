@@ -5,7 +5,8 @@ import { LargeRecords } from '../platform/large-records';
 import type { ContentBodies, ContentHeader, ContentItem, ContentType } from '../records/content';
 import { BackEnd, refusal } from './back-end';
 import { ContentContext, type DirectiveUses } from './content-context';
-import { tidyContent } from './tidy-content';
+import { isBroken, tidyContent } from './tidy-content';
+import { tidyList } from './tidy-list';
 
 const CONTENT = 'content';
 const REST = 'restOfContent';
@@ -65,7 +66,7 @@ export class ContentSync {
 
   /** Downloads all content. Fails when nothing usable comes. */
   async download(): Promise<void> {
-    const items = await this.ask(FIRST_VERSIONS);
+    const { items } = await this.ask(FIRST_VERSIONS);
     if (!isUsable(items)) throw new Error('The content service answered without content.');
     this.rest = Promise.resolve();
     this.begin(items);
@@ -80,17 +81,19 @@ export class ContentSync {
     await this.restoreRest();
     // What the phone has lost comes again.
     const isHeld = ({ type }: ContentHeader) => this.content.some(({ header, body }) => body && header.type === type);
-    const reply = await this.ask(this.versions.map((one) => (isHeld(one) ? one : { ...one, version: '0' })));
-    if (!reply.length) return;
-    const changes = reply.filter((item) => item.body && !this.holds(item));
+    const { items, isWhole } = await this.ask(
+      this.versions.map((one) => (isHeld(one) ? one : { ...one, version: '0' })),
+    );
+    const changes = items.filter((item) => item.body && !this.holds(item));
     const merged = merge(this.content, changes);
-    if (!isUsable(merged)) throw new Error('The content service answered with broken content.');
+    if (!isUsable(merged)) throw brokenContent();
     if (changes.length) {
       this.content = merged;
       this.context.setContentIntoContext(changes);
       this.context.getLocalData();
     }
-    await this.keep(reply, changes.length > 0);
+    if (items.length) await this.keep(items, changes.length > 0);
+    if (!isWhole) throw brokenContent();
   }
 
   /** Puts all content in force once more, for pages that use the directives in a way of their own. */
@@ -118,17 +121,20 @@ export class ContentSync {
     this.context.setContentIntoContext(rest);
   }
 
-  private async ask(versions: ContentHeader[]): Promise<ContentItem[]> {
+  /** What is broken in the answer isn't among its items. */
+  private async ask(versions: ContentHeader[]): Promise<{ items: ContentItem[]; isWhole: boolean }> {
     this.asked = true;
     const { method_content, app_version: appVersion } = this.resource;
-    const reply = await this.backEnd.call('entity', `${method_content}/updateCheck`, { appVersion, versions });
+    const path = `${method_content}/updateCheck`;
+    const reply = await this.backEnd.call<ContentItem[] | null>('entity', path, { appVersion, versions });
     if (reply && !Array.isArray(reply)) throw refusal(reply);
+    const isWhole = !tidyList(reply).some(isBroken);
     const items = tidyContent(reply);
     // This token is new in each answer and has no place in readable storage.
     const credentials = bodyOf(items, 'fbcredentials');
     if (credentials) this.resource.unsignedFbToken = credentials.authToken;
     delete credentials?.authToken;
-    return items;
+    return { items, isWhole };
   }
 
   private holds({ header, body }: ContentItem) {
@@ -138,7 +144,10 @@ export class ContentSync {
   /** The content goes first: versions without their content would keep it away for good. */
   private async keep(reply: ContentItem[], hasChanged = true) {
     if (hasChanged && !(await this.storeContent())) return;
-    this.versions = reply.map((item) => item.header).filter((header) => header.type !== 'fbcredentials');
+    const told = reply.map((item) => item.header).filter((header) => header.type !== 'fbcredentials');
+    // What the answer has left out, or brought broken, is asked for again.
+    const untold = this.versions.filter(({ type }) => !told.some((header) => header.type === type));
+    this.versions = [...told, ...untold];
     await this.store.set(VERSIONS, JSON.stringify(this.versions));
   }
 
@@ -172,6 +181,8 @@ export class ContentSync {
     this.context.getLocalData();
   }
 }
+
+const brokenContent = () => new Error('The content service answered with broken content.');
 
 /** Content that the app can start with: it needs a language and the texts. */
 function isUsable(items: ContentItem[]): boolean {

@@ -31,9 +31,18 @@ const LISTS: { [Type in ContentType]: ListsIn<ContentBodies[Type]> } = {
   fbcredentials: {},
 };
 
-/** Makes content of what an answer or the phone's store holds. Content that is tidy already stays as it is. */
+/**
+ * Makes content of what an answer or the phone's store holds. Content that is tidy already stays as it is. A broken item
+ * is left out: an empty one in its place would take away what the phone holds.
+ */
 export function tidyContent(items: unknown): ContentItem[] {
-  const known = tidyList(items as ContentItem[]).filter(({ header }) => header);
-  for (const { header, body } of known) if (body) tidyLists(body, LISTS[header.type] ?? {});
-  return known;
+  const whole = tidyList(items as ContentItem[]).filter((item) => item.header && !isBroken(item));
+  for (const { header, body } of whole) if (body) tidyLists(body, LISTS[header.type] ?? {});
+  return whole;
+}
+
+/** Whether an item has a body, but none of the lists that it is made of. */
+export function isBroken({ header, body }: ContentItem): boolean {
+  const lists = Object.entries(LISTS[header?.type] ?? {}).filter(([, expected]) => Array.isArray(expected));
+  return !!body && !!lists.length && !lists.some(([name]) => Array.isArray(body[name as keyof typeof body]));
 }
