@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { enterNumber, enterPin } from './support/sign-in.ts';
+import { openPage } from './support/pages.ts';
+import { enterNumber, enterPin, signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
 const AMAL = { mobile: '0501234567', pin: '1234' };
@@ -356,6 +357,44 @@ test('signing out leaves nothing of the person on the phone', async ({ hospital,
   await page.reload();
   await welcome(page, 'Guest');
   expect(hospital.calls('signin')).toHaveLength(1);
+});
+
+test('pages about the signed-in person let a guest sign in, and open after that', async ({ openApp, page }) => {
+  await openApp({ language: 'en' });
+  await welcome(page, 'Guest');
+  const signInHere = page.locator('ion-nav > .ion-page').last().getByRole('button', { name: 'Sign in' });
+  const personal = [
+    'Appointment',
+    'History',
+    'MyAccount',
+    'MyRequest',
+    'Preferences',
+    'Prescriptions',
+    'RecentReports',
+  ];
+  for (const name of [...personal, 'UpdateLink', 'Wallet', 'Todo']) {
+    await openPage(page, name);
+    await expect.soft(signInHere, name).toBeVisible();
+  }
+  await expect(page.getByRole('button', { name: 'Please try again' })).toHaveCount(0);
+  await signInHere.click();
+  await signIn(page);
+  await expect(page.locator('page-todo task-card').first()).toBeVisible();
+});
+
+test('a page that was opened before the sign-in of the last start has ended reads again', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const release = hospital.hold('signin');
+  const opened = openApp({ signedInAs: 'Amal Karim' });
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Notifications' }).click();
+  await expect(page.locator('page-preferences').getByRole('button', { name: 'Sign in' })).toBeVisible();
+  release();
+  await opened;
+  await expect(page.getByRole('switch')).toHaveCount(2);
 });
 
 /** All that a script, or somebody who holds the phone, could read. */

@@ -1,13 +1,23 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Resource } from '../pages/resource/resource';
+import { ServiceFailure } from '../records/service';
+import type { PageCode } from '../services/page-codes';
+import { Session } from '../services/session';
 import { EmptyState } from './empty-state';
 import { Icon } from './icon';
+import { SignInFirst } from './sign-in-first';
 
-/** Stands where something couldn't be read, and offers to read it again; inline, beside or inside what is there. */
+/**
+ * Stands where something couldn't be read, and offers to read it again, or to sign in where the back end tells it only to
+ * those who are; inline, beside or inside what is there.
+ */
 @Component({
   selector: 'failed-read',
   template: `
-    @if (inline()) {
+    @if (needsSignIn) {
+      <sign-in-first [text]="text" [code]="code()" />
+    } @else if (inline()) {
       <div class="note">
         <p>
           <bdi>{{ text }}</bdi>
@@ -44,7 +54,7 @@ import { Icon } from './icon';
       color: inherit;
     }
   `,
-  imports: [EmptyState, Icon],
+  imports: [EmptyState, Icon, SignInFirst],
   changeDetection: ChangeDetectionStrategy.Eager,
   host: { role: 'alert' },
 })
@@ -52,8 +62,26 @@ export class FailedRead {
   readonly inline = input(false, { transform: booleanAttribute });
   /** What the read has failed with; the back end's own words say more than ours. */
   readonly reason = input<unknown>();
+  /** Opens the page again after a sign-in. */
+  readonly code = input<PageCode>();
   readonly again = output();
   protected readonly resource = inject(Resource);
+
+  constructor() {
+    // The sign-in of the last start may end while the page is open.
+    inject(Session)
+      .personEntered.pipe(takeUntilDestroyed())
+      .subscribe(() => this.isPersonal && this.again.emit());
+  }
+
+  protected get needsSignIn() {
+    return this.isPersonal && !this.resource.checkLoginStatus();
+  }
+
+  private get isPersonal() {
+    const reason = this.reason();
+    return reason instanceof ServiceFailure && reason.needsSignIn;
+  }
 
   protected get text() {
     return this.resource.failureText(this.reason());

@@ -20,6 +20,7 @@ import { KeyboardScrolling } from './keyboard-scrolling';
 import { LoadingRows } from './loading-rows';
 import { NothingFound } from './nothing-found';
 import { PageHeader } from './page-header';
+import { SignInFirst } from './sign-in-first';
 
 /** What every template may use: the framework's components and our own that most pages show. */
 export const UI = [
@@ -45,4 +46,5 @@ export const UI = [
   LoadingRows,
   NothingFound,
   PageHeader,
+  SignInFirst,
 ] as const;

@@ -71,7 +71,7 @@ export class BackEnd {
     const text = await answer?.text().catch(() => undefined);
     if (!answer || text === undefined) throw new ServiceFailure();
     const reply = readJson(text);
-    if (!answer.ok || reply === undefined) throw refusal(reply);
+    if (!answer.ok || reply === undefined) throw refusal(reply, answer.status);
     return reply as Reply;
   }
 }
@@ -89,7 +89,8 @@ export function replyList<Entry>(list: Entry[] | null | undefined): Entry[] {
 }
 
 /** The failure to report for an answer that doesn't bring what was asked. */
-export const refusal = (reply: unknown) => new ServiceFailure(messageOf(reply));
+export const refusal = (reply: unknown, httpStatus?: number) =>
+  new ServiceFailure(messageOf(reply), httpStatus === 401);
 
 function readJson(text: string): unknown {
   try {

@@ -62,8 +62,4 @@ export class Appointment {
   protected gotoschedule() {
     void this.facilities.openBooking();
   }
-
-  protected account() {
-    void this.navigation.signInFirst();
-  }
 }

@@ -93,8 +93,4 @@ export class History implements OnInit {
       }
     });
   }
-
-  protected history() {
-    void this.navigation.signInFirst();
-  }
 }

@@ -40,8 +40,4 @@ export class MyRequest implements OnInit {
     const requests = this.list.data?.flatMap(({ value }) => value) ?? [];
     this.list.data = groupResult(requests.filter(({ reqId }) => !sameId(reqId, request.reqId)));
   }
-
-  protected signIn() {
-    void this.navigation.signInFirst('MYRQT');
-  }
 }

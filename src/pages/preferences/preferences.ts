@@ -5,7 +5,6 @@ import { ServiceFailure } from '../../records/service';
 import { BackEnd } from '../../services/back-end';
 import { Errands } from '../../services/errands';
 import { LatestRead } from '../../services/latest-read';
-import { Navigation } from '../../services/navigation';
 import { Resource } from '../resource/resource';
 
 interface PreferenceRecord {
@@ -26,7 +25,6 @@ export class Preferences {
   protected readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly errands = inject(Errands);
-  private readonly navigation = inject(Navigation);
 
   protected readonly choice = new LatestRead(() => this.getPreferences(), { changedBy: SAVING, edited: true });
 
@@ -36,10 +34,6 @@ export class Preferences {
 
   ionViewDidLeave() {
     this.savePreferences();
-  }
-
-  protected signIn() {
-    void this.navigation.signInFirst();
   }
 
   private async getPreferences() {
