@@ -181,6 +181,7 @@ test('while the finger is down, nothing that appears, moves or scrolls changes w
   await openEmergency(page);
   const numbers = await watchCalls(page);
   const touch = await context.newCDPSession(page);
+  let place = { x: 0, y: 0 };
   const changes: Record<string, () => Promise<unknown>> = {
     'another button appears': async () => {
       signIn();
@@ -197,6 +198,14 @@ test('while the finger is down, nothing that appears, moves or scrolls changes w
         banner.style.height = '150px';
         body.before(banner);
       }),
+    'another finger comes down': () =>
+      touch.send('Input.dispatchTouchEvent', {
+        type: 'touchStart',
+        touchPoints: [
+          { ...place, id: 0 },
+          { x: 5, y: 500, id: 1 },
+        ],
+      }),
     'the list scrolls': () =>
       page.locator('page-modal-test ion-content').evaluate(async (content: ScrollingContent) => {
         (await content.getScrollElement()).scrollTop += 150;
@@ -205,8 +214,8 @@ test('while the finger is down, nothing that appears, moves or scrolls changes w
   for (const [change, happens] of Object.entries(changes)) {
     await test.step(change, async () => {
       numbers.length = 0;
-      const place = await placeOf(callButton(page, 'Central'));
-      await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place] });
+      place = await placeOf(callButton(page, 'Central'));
+      await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ ...place, id: 0 }] });
       await happens();
       await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
       await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
@@ -214,3 +223,47 @@ test('while the finger is down, nothing that appears, moves or scrolls changes w
   }
   expect(hospital.calls('sos')).toHaveLength(0);
 });
+
+test('a list that gets shorter scrolls by itself, and still calls whom people saw there', async ({ openApp, page }) => {
+  let refuse: () => void = () => undefined;
+  const getCurrentPosition = () => new Promise((_, reject) => (refuse = () => reject(new Error('Not allowed.'))));
+  const calls: string[] = [];
+  const openUrl = ({ url }: { url: string }) => ({ completed: !!calls.push(url) });
+  await openApp({
+    language: 'en',
+    settings,
+    plugins: { Geolocation: { getCurrentPosition }, AppLauncher: { openUrl } },
+  });
+  await openEmergency(page);
+  await expect(page.locator('.map')).toHaveCount(3);
+  await callButton(page, 'Palm Garden').scrollIntoViewIfNeeded();
+  const place = await placeOf(callButton(page, 'Marina'));
+  await tapOnce(page, { selector: 'page-modal-test .page-body:not(:has(.map))', ...place }, () => refuse());
+  await expect.poll(() => calls).toEqual(['tel:+97140000922']);
+});
+
+test('who taps on and on for the emergency page asks nobody for help by that', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Amal Karim', settings });
+  const place = await placeOf(page.getByRole('button', { name: 'Emergency' }));
+  const tapped = page.evaluate(tapOnAndOn, place);
+  await openEmergency(page);
+  expect(await tapped).toContain('Call for help');
+  const help = card(page, 'Central').getByRole('button', { name: 'Call for help' });
+  await help.click();
+  await expect(page.getByText('Help is being arranged')).toBeVisible();
+  expect(hospital.calls('sos')).toHaveLength(1);
+});
+
+/** Runs in the page: taps in one place until another button has come there. */
+async function tapOnAndOn({ x, y }: { x: number; y: number }) {
+  for (;;) {
+    await new Promise((resolve) => requestAnimationFrame(resolve));
+    const button = document.elementFromPoint(x, y)?.closest('page-modal-test button');
+    if (!button) continue;
+    for (const event of ['pointerdown', 'pointerup', 'click'])
+      button.dispatchEvent(
+        new PointerEvent(event, { clientX: x, clientY: y, bubbles: true, isPrimary: true, detail: 1 }),
+      );
+    return button.textContent.trim();
+  }
+}
