@@ -1,6 +1,6 @@
 import type { ServiceRequestBody } from '../../src/records/offer.ts';
 import type { PaymentPurpose } from '../../src/records/payment.ts';
-import { failure, Refusal, success, type Call, type Operations } from '../operation.ts';
+import { failure, success, type Call, type Operations } from '../operation.ts';
 import { openTransaction } from '../payments.ts';
 import { objectionTo } from './offer-requests.ts';
 
@@ -30,7 +30,6 @@ export const payments = {
 
   transactionDetail({ account, body }: Call<{ transactionId: string }>, { transactions }) {
     const transaction = transactions.get(body.transactionId);
-    if (transaction?.request.account !== account) throw new Refusal('We don’t know this payment.', 404);
-    return transaction.detail;
+    return transaction?.request.account === account ? transaction.detail : null;
   },
 } satisfies Operations;

@@ -152,7 +152,7 @@ export class GatewayCheckout {
     return started.transaction_id;
   }
 
-  /** Ends when the gateway's response page has loaded, or when the user closes the window or leaves the page behind it. */
+  /** Ends when the gateway's response page has loaded, or when the user closes the window. */
   private visitGateway(request: PaymentRequest, transactionId: string): Promise<Visit> {
     const { payment_url, person_context } = this.resource;
     const script = formFilling({

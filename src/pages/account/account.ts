@@ -38,6 +38,7 @@ export class Account {
   }
 
   ionViewWillEnter() {
+    this.session.typing = !!this.mobileNo;
     // Whoever goes back here from a finished sign-in is on the way home.
     if (this.resource.checkLoginStatus()) void this.navigation.returnHome();
   }
