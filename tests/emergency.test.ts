@@ -88,13 +88,19 @@ test('a call for help that isn’t taken is told, and becomes a phone call where
   await expect(page.locator('ion-alert')).toHaveCount(0);
 });
 
-test('where a device takes no calls, the number is there to read', async ({ openApp, page }) => {
+test('where a device takes no calls, the number is there to read, as the hospital wrote it', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const line = hospital.state.content.facilities.facilities![0].directory!.find(({ type }) => type === 'EMR')!;
+  line.number = '\u200e+٩٧١ 4 0000911';
   const calls: string[] = [];
   const openUrl = ({ url }: { url: string }) => ({ completed: !calls.push(url) });
   await openApp({ language: 'en', settings, plugins: { AppLauncher: { openUrl } } });
   await openEmergency(page);
   await callButton(page, 'Central').click();
-  await expect(page.getByText(/^Call: .?\+97140000911/)).toBeVisible();
+  await expect(page.getByText(/^Call: .*\+٩٧١ 4 0000911/)).toBeVisible();
   expect(calls).toEqual(['tel:+97140000911']);
 });
 

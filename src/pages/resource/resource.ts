@@ -20,6 +20,7 @@ import { ServiceFailure } from '../../records/service';
 import { Dialler } from '../../platform/dialler';
 import { NativeToast } from '../../platform/native-toast';
 import { SETTINGS } from '../../platform/settings';
+import { latinDigits } from '../../services/digits';
 import type { MenuEntry } from '../../services/menu-entries';
 import type { PageCode } from '../../services/page-codes';
 import { datePart, dateText } from './dates';
@@ -211,7 +212,7 @@ export class Resource {
   /** Where this phone can't call, the user reads the number and takes another. */
   callNumber(number: string | undefined) {
     if (!number) return this.showError('');
-    this.callNum.callNumber(String(number), true).catch((refusal) => {
+    this.callNum.callNumber(latinDigits(String(number)), true).catch((refusal) => {
       console.warn('The call was not placed.', refusal);
       // The number runs from left to right in every language, and stays long enough to be dialled.
       void this.toast.show(`${this.labels.msg_doc_appt_request_call}: \u2066${number}\u2069`, 20_000);
