@@ -15,11 +15,11 @@ import { Opener } from '../services/opener';
       (chosen)="navigation.gotoPage($event)"
       (opened)="opener.openPolicy($event)"
     >
-      <footer>V {{ resource.versionNumber }}</footer>
+      <p>V {{ resource.versionNumber }}</p>
     </app-menu>
   `,
   styles: `
-    footer {
+    p {
       margin-top: auto;
       padding-top: 16px;
       text-align: center;
