@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { LabelKey } from '../src/records/labels.ts';
+import { accessibilityFaults } from './support/accessibility-faults.ts';
 import { layoutFaults } from './support/layout-faults.ts';
 import { returnHome } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
@@ -117,8 +118,11 @@ test.describe('with large text on a small phone', () => {
           await returnHome(page);
         }
         expect(await layoutFaults(page)).toEqual([]);
+        expect(await accessibilityFaults(page)).toEqual([]);
 
         await home(page).getByRole('button', { name: 'Menu' }).click();
+        await expect(page.locator('ion-menu')).toBeVisible();
+        expect(await accessibilityFaults(page), 'menu').toEqual([]);
         await page.getByRole('radio', { name: 'العربية' }).click();
         for (const labels of Object.keys(ways)) await expect(button(labels, 'ar')).toBeVisible();
         expect(await layoutFaults(page)).toEqual([]);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import axe from 'axe-core';
 
-/** What would stop those who listen to the page in front or use it by keyboard, or can't tell pale colours apart. */
+/** What would stop those who listen to the page in front, or to the open menu, or use it by keyboard, or can't tell pale colours apart. */
 export async function accessibilityFaults(page: Page) {
   if (!(await page.evaluate(() => 'axe' in window))) await page.addScriptTag({ content: axe.source });
   return page.evaluate(findFaults);
@@ -13,7 +13,8 @@ async function findFaults() {
   // What still fades in is pale.
   for (const animation of document.getAnimations())
     if (animation.effect?.getComputedTiming().endTime !== Infinity) animation.finish();
-  const front = [...document.querySelectorAll('.ion-page:not(.ion-page-hidden)')].at(-1)!;
+  const pages = document.querySelectorAll('.ion-page:not(.ion-page-hidden)');
+  const front = document.querySelector('ion-menu.show-menu') ?? [...pages].at(-1)!;
   const { violations } = await tester.run(front, { resultTypes: ['violations'] });
   return violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html.slice(0, 200)}`));
 }
