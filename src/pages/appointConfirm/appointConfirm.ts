@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { DoctorHeader } from '../../components/doctor-header';
 import { Page } from '../../components/page';
+import { PatientBar } from '../../components/patient-bar';
 import { UI } from '../../components/ui';
 import type { BookingResult } from '../../records/booking';
 import { Resource } from '../resource/resource';
@@ -9,8 +10,7 @@ import { Resource } from '../resource/resource';
 @Component({
   selector: 'page-appoint-confirm',
   templateUrl: 'appointConfirm.html',
-  styleUrl: 'appointConfirm.css',
-  imports: [UI, DoctorHeader],
+  imports: [UI, DoctorHeader, PatientBar],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
+import { PatientBar } from '../../components/patient-bar';
 import { UI } from '../../components/ui';
 import type { VisitStatus } from '../../records/appointment';
 import { Resource } from '../resource/resource';
@@ -8,7 +9,7 @@ import { Resource } from '../resource/resource';
 @Component({
   selector: 'page-appointment-check-in',
   templateUrl: 'appointmentCheckIn.html',
-  imports: [UI],
+  imports: [UI, PatientBar],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

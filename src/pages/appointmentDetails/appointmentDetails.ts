@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import type { AlertOptions } from '@ionic/angular';
 import { Page } from '../../components/page';
 import { DepositAmount } from '../../components/deposit-amount';
+import { PatientBar } from '../../components/patient-bar';
 import { UI } from '../../components/ui';
 import type { UpcomingAppointment, VisitStatus } from '../../records/appointment';
 import type { Facility } from '../../records/content';
@@ -28,7 +29,7 @@ const LOOKOUT_INTERVAL = 5000;
   selector: 'page-appointment-details',
   templateUrl: 'appointmentDetails.html',
   styleUrl: 'appointmentDetails.css',
-  imports: [UI, DepositAmount, PaymentPanel],
+  imports: [UI, DepositAmount, PatientBar, PaymentPanel],
   providers: [Whereabouts],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,

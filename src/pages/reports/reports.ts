@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { MedicineList } from '../../components/medicines/medicine-list';
 import { Page } from '../../components/page';
+import { PatientBar } from '../../components/patient-bar';
 import { ReportRows } from '../../components/report-rows';
 import { UI } from '../../components/ui';
 import { VisitHeader } from '../../components/visit-header/visit-header';
@@ -17,8 +18,7 @@ import { Resource } from '../resource/resource';
 @Component({
   selector: 'page-reports',
   templateUrl: 'reports.html',
-  styleUrl: 'reports.css',
-  imports: [UI, MedicineList, ReportRows, VisitHeader],
+  imports: [UI, MedicineList, PatientBar, ReportRows, VisitHeader],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
