@@ -35,6 +35,11 @@ import { Icon, type IconName } from './icon';
       object-fit: cover;
     }
 
+    :host(.tile) img {
+      width: 60%;
+      height: 60%;
+    }
+
     /* Nothing of it is cut off: its place is as high as it needs. */
     :host(.whole) img {
       position: static;

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { Resource } from '../../pages/resource/resource';
 import type { Speciality } from '../../records/content';
 import { Icon } from '../icon';
+import { OutsidePicture } from '../outside-picture';
 
 /** Specialities to choose from, each with its picture. */
 @Component({
@@ -9,19 +10,13 @@ import { Icon } from '../icon';
   template: `
     @for (speciality of specialities(); track speciality.specialityId) {
       <button class="row" (click)="choose.emit(speciality.specialityId)">
-        <span class="tile"><img [src]="'assets/img/specialities/' + speciality.icon + '.png'" alt="" /></span>
+        <outside-picture class="tile" icon="heart" [address]="'assets/img/specialities/' + speciality.icon + '.png'" />
         <b class="text">{{ resource.getSpecialityName(speciality.specialityId) }}</b>
         <app-icon name="forward" />
       </button>
     }
   `,
-  styles: `
-    img {
-      width: 1.625rem;
-      height: 1.625rem;
-    }
-  `,
-  imports: [Icon],
+  imports: [Icon, OutsidePicture],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class SpecialityList {

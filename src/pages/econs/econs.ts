@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { OutsidePicture } from '../../components/outside-picture';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { SETTINGS } from '../../platform/settings';
@@ -12,7 +13,7 @@ import { emergencyNumber } from './emergency-number';
   selector: 'page-econs',
   templateUrl: 'econs.html',
   styleUrl: 'econs.css',
-  imports: [UI],
+  imports: [UI, OutsidePicture],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { OutsidePicture } from '../../components/outside-picture';
 import { Page } from '../../components/page';
 import { PatientChoice } from '../../components/patient-choice';
 import { UI } from '../../components/ui';
@@ -19,7 +20,7 @@ import { preferredDates } from './preferred-dates';
   selector: 'page-pack',
   templateUrl: 'pack.html',
   styleUrl: 'pack.css',
-  imports: [UI, PatientChoice],
+  imports: [UI, OutsidePicture, PatientChoice],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
