@@ -24,9 +24,8 @@ import { Resource } from '../../resource/resource';
     }
 
     :host([onPicture]) {
-      --slide-height: 12rem;
       position: relative;
-      min-height: 12rem;
+      min-height: 9.375rem;
       border-radius: var(--radius);
       overflow: hidden;
     }
