@@ -18,9 +18,7 @@ import { Icon } from './icon';
           @if (heading()) {
             <h1>{{ heading() }}</h1>
           } @else if (patient()?.patientInfo; as info) {
-            <h1>
-              <bdi>{{ info.patientName }}, {{ patient()?.patientId }}, {{ info.location }}</bdi>
-            </h1>
+            <h1>{{ info.patientName }}, {{ patient()?.patientId }}, {{ info.location }}</h1>
           }
         </div>
       </ion-toolbar>

@@ -16,9 +16,7 @@ const MARKS: Record<string, { icon: IconName; text: string }> = {
       <app-icon [name]="shown.icon" [class.good]="!mark()" />
       <span class="unseen">{{ shown.text }}</span>
     } @else if (markText(mark()); as text) {
-      <b
-        ><bdi>{{ text }}</bdi></b
-      >
+      <b>{{ text }}</b>
     }
   `,
   styles: `

@@ -10,25 +10,25 @@ const NUMBERS = ['numericDecimal', 'numericDecimalRange', 'numericIntegerRange']
 @Component({
   selector: 'section-label',
   template: `
-    <bdi>{{ names.of(section()) }}</bdi>
-    @if (section().mandatory === 'true') {
-      &ngsp;<span class="star">*</span>
-    }
-    @if (unit !== undefined) {
-      &ngsp;<bdi>( {{ unit }} )</bdi>
-    }
-    @if (value !== undefined) {
-      @if (isCoded) {
-        &ngsp;<bdi>{{ value }}</bdi
-        >&ngsp;<range-mark [mark]="mark" />
-      } @else {
-        &ngsp;<bdi>( {{ value }} )</bdi>
+    <bdi>
+      {{ names.of(section()) }}
+      @if (section().mandatory === 'true') {
+        &ngsp;<span class="star">*</span>
       }
-    }
+      @if (unit !== undefined) {
+        &ngsp;<bdi>( {{ unit }} )</bdi>
+      }
+      @if (value !== undefined) {
+        @if (isCoded) {
+          &ngsp;<bdi>{{ value }}</bdi
+          >&ngsp;<range-mark [mark]="mark" />
+        } @else {
+          &ngsp;<bdi>( {{ value }} )</bdi>
+        }
+      }
+    </bdi>
     @if (normalRange) {
-      <small>
-        <bdi>Normal Range : ({{ normalRange }})</bdi>
-      </small>
+      <small>Normal Range : ({{ normalRange }})</small>
     }
   `,
   styles: `

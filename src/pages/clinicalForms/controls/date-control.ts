@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { Icon } from '../../../components/icon';
 import { answerText } from '../../../services/forms/answer-text';
 import { FieldControl } from './field-control';
 import { pick, pickerOf, pickerValue } from './picked-dates';
@@ -21,8 +20,8 @@ import { pick, pickerOf, pickerValue } from './picked-dates';
         (blur)="take(picker); isTyped = false"
         #picker
       />
-      <span aria-hidden="true">
-        <bdi>{{ answerText(section()) }}</bdi><app-icon name="down" />
+      <span class="chooser" aria-hidden="true">
+        <bdi>{{ answerText(section()) }}</bdi>
       </span>
     </div>
   `,
@@ -38,10 +37,8 @@ import { pick, pickerOf, pickerValue } from './picked-dates';
       inset: 1px;
       display: flex;
       align-items: center;
-      justify-content: space-between;
       padding-inline: 14px;
       border-radius: 11px;
-      background: var(--card);
       font-size: 1.0625rem;
       font-weight: 400;
       pointer-events: none;
@@ -50,14 +47,7 @@ import { pick, pickerOf, pickerValue } from './picked-dates';
     .typed + span {
       display: none;
     }
-
-    app-icon {
-      width: 1.125rem;
-      height: 1.125rem;
-      color: var(--ink-soft);
-    }
   `,
-  imports: [Icon],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class DateControl extends FieldControl {

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { Icon } from '../../../components/icon';
 import { controlsOf } from '../../../services/forms/fields';
 import { Navigation } from '../../../services/navigation';
 import { tidyList } from '../../../services/tidy-list';
@@ -14,10 +13,14 @@ import { NumberValue } from './number-value';
   selector: 'time-period-control',
   template: `
     <div class="field">
-      <input numberValue inputmode="decimal" [attr.aria-labelledby]="name()" [(ngModel)]="section().selected" />
-      <button class="icon-button" aria-label="Pick a number" (click)="openNumberSlider()">
-        <app-icon name="down" />
-      </button>
+      <input
+        class="chooser"
+        numberValue
+        inputmode="decimal"
+        [attr.aria-labelledby]="name()"
+        [(ngModel)]="section().selected"
+      />
+      <button class="icon-button" aria-label="Pick a number" (click)="openNumberSlider()"></button>
     </div>
     <ion-select aria-label="Unit" [(ngModel)]="section().dropdownOptionSelected">
       @for (unit of units; track unit) {
@@ -36,24 +39,14 @@ import { NumberValue } from './number-value';
       position: relative;
     }
 
-    .field input {
-      padding-inline-end: 2.75rem;
-    }
-
     .icon-button {
       position: absolute;
       inset-block: 0;
       inset-inline-end: 0;
       margin-block: auto;
-      color: var(--ink-soft);
-    }
-
-    app-icon {
-      width: 1.125rem;
-      height: 1.125rem;
     }
   `,
-  imports: [FormsModule, Icon, IonSelect, IonSelectOption, NumberValue],
+  imports: [FormsModule, IonSelect, IonSelectOption, NumberValue],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class TimePeriodControl extends FieldControl {

@@ -8,10 +8,12 @@ import { FieldControl } from './field-control';
   selector: 'toggle-control',
   template: `
     <ion-toggle [checked]="section().selected === true" (ionChange)="section().selected = $event.detail.checked">
-      <bdi>{{ names.of(section()) }}</bdi>
-      @if (section().mandatory === 'true') {
-        <span class="star"> *</span>
-      }
+      <bdi>
+        {{ names.of(section()) }}
+        @if (section().mandatory === 'true') {
+          <span class="star"> *</span>
+        }
+      </bdi>
     </ion-toggle>
   `,
   styles: `
