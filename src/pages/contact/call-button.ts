@@ -32,6 +32,7 @@ import { Resource } from '../resource/resource';
   `,
   imports: [Icon],
   changeDetection: ChangeDetectionStrategy.Eager,
+  host: { '[class.urgent]': "line().type === 'EMR'" },
 })
 export class CallButton {
   readonly line = input.required<DirectoryEntry>();
