@@ -42,6 +42,6 @@ export class PatientCard {
   protected get numberAndAge() {
     const { uhid, dob } = this.patient();
     const age = yearsSince(dob);
-    return age === undefined ? uhid : `${uhid},${age}Y`;
+    return [uhid, age !== undefined && `${age}Y`].filter(Boolean).join();
   }
 }

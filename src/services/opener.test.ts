@@ -16,5 +16,6 @@ test('on an iPhone, a PDF of a report opens over the app, and none that is no we
   const opener = TestBed.inject(Opener);
   opener.openAttachment('https://example.org/scan.pdf');
   opener.openAttachment('javascript:alert(1)');
+  opener.openAttachment(404 as never);
   expect(open.mock.calls).toEqual([['https://example.org/scan.pdf']]);
 });

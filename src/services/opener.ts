@@ -68,5 +68,5 @@ export function isWebAddress(address: string | null | undefined): address is str
 }
 
 function isAddress(address: string | null | undefined, kinds: string[]): address is string {
-  return kinds.some((kind) => address?.trim().toLowerCase().startsWith(kind));
+  return kinds.some((kind) => String(address).trim().toLowerCase().startsWith(kind));
 }

@@ -68,7 +68,7 @@ export class FullBloodCount implements OnInit {
   /** "Female,38Y" */
   protected get genderAndAge() {
     const age = yearsSince(this.person.dob);
-    return `${genderText(this.person) ?? ''}${age === undefined ? '' : `,${age}Y`}`;
+    return [genderText(this.person), age !== undefined && `${age}Y`].filter(Boolean).join();
   }
 
   protected get documents() {
