@@ -382,19 +382,24 @@ test('pages about the signed-in person let a guest sign in, and open after that'
   await expect(page.locator('page-todo task-card').first()).toBeVisible();
 });
 
-test('a page that was opened before the sign-in of the last start has ended reads again', async ({
+test('a page that was opened before the sign-in of the last start has ended goes on with it', async ({
   hospital,
   openApp,
   page,
 }) => {
-  const release = hospital.hold('signin');
-  const opened = openApp({ signedInAs: 'Amal Karim' });
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByRole('button', { name: 'Notifications' }).click();
-  await expect(page.locator('page-preferences').getByRole('button', { name: 'Sign in' })).toBeVisible();
-  release();
-  await opened;
-  await expect(page.getByRole('switch')).toHaveCount(2);
+  for (const [name, personal] of [
+    ['Preferences', page.getByRole('switch')],
+    ['History', page.locator('page-history visit-header')],
+  ] as const) {
+    const release = hospital.hold('signin');
+    const opened = openApp({ signedInAs: 'Amal Karim' });
+    await welcome(page, 'Guest');
+    await openPage(page, name);
+    await expect(page.locator('sign-in-first')).toBeVisible();
+    release();
+    await opened;
+    await expect(personal.first()).toBeVisible();
+  }
 });
 
 /** All that a script, or somebody who holds the phone, could read. */

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { InfiniteScrollCustomEvent } from '@ionic/angular';
 import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { NoLinkedPatients } from '../../components/no-linked-patients';
@@ -15,6 +16,7 @@ import { LatestRead } from '../../services/latest-read';
 import { Navigation } from '../../services/navigation';
 import { PageStack } from '../../services/page-stack';
 import { PageTask } from '../../services/page-task';
+import { Session } from '../../services/session';
 import { VisitFeedbacks } from '../../services/visit-feedback';
 import { Resource } from '../resource/resource';
 import { CurrentStay } from './current-stay';
@@ -43,7 +45,7 @@ export class History implements OnInit {
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
 
-  protected readonly loggedIn = this.resource.checkLoginStatus();
+  protected loggedIn = false;
   protected readonly currentDate = new Date();
   protected selectedPerson?: LinkedPatient;
   protected readonly visits = new LatestRead((uhid: string) => this.repository.visits(uhid));
@@ -51,7 +53,15 @@ export class History implements OnInit {
   protected readonly currentStay = currentStay;
   private readonly feedback = new PageTask();
 
+  constructor() {
+    // The sign-in of the last start may end while the page is open.
+    inject(Session)
+      .personEntered.pipe(takeUntilDestroyed())
+      .subscribe(() => this.ngOnInit());
+  }
+
   ngOnInit() {
+    this.loggedIn = this.resource.checkLoginStatus();
     const patient = firstChoice(this.resource.linkedPatients, this.uhid);
     if (this.loggedIn && patient) this.pickPatient(patient);
   }
