@@ -382,6 +382,17 @@ test('pages about the signed-in person let a guest sign in, and open after that'
   await expect(page.locator('page-todo task-card').first()).toBeVisible();
 });
 
+test('whom the hospital no longer knows signs in again where that shows', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await welcome(page, 'Amal Karim');
+  // She has changed her PIN on another phone.
+  hospital.state.accounts.find(({ personName }) => personName === 'Amal Karim')!.token = 'the new one';
+  await openPage(page, 'Todo');
+  await page.locator('page-todo').getByRole('button', { name: 'Sign in' }).click();
+  await signIn(page);
+  await expect(page.locator('page-todo task-card').first()).toBeVisible();
+});
+
 test('a page that was opened before the sign-in of the last start has ended goes on with it', async ({
   hospital,
   openApp,

@@ -71,14 +71,10 @@ export class FailedRead {
     // The sign-in of the last start may end while the page is open.
     inject(Session)
       .personEntered.pipe(takeUntilDestroyed())
-      .subscribe(() => this.isPersonal && this.again.emit());
+      .subscribe(() => this.needsSignIn && this.again.emit());
   }
 
   protected get needsSignIn() {
-    return this.isPersonal && !this.resource.checkLoginStatus();
-  }
-
-  private get isPersonal() {
     const reason = this.reason();
     return reason instanceof ServiceFailure && reason.needsSignIn;
   }

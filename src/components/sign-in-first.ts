@@ -2,10 +2,11 @@ import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@
 import { Resource } from '../pages/resource/resource';
 import { Navigation } from '../services/navigation';
 import type { PageCode } from '../services/page-codes';
+import { Session } from '../services/session';
 import { EmptyState } from './empty-state';
 import type { IconName } from './icon';
 
-/** What a page about the signed-in person shows while nobody is: the way to sign in. */
+/** What a page about the signed-in person shows while nobody is, or no longer counts as signed in: the way to sign in. */
 @Component({
   selector: 'sign-in-first',
   template: `
@@ -24,11 +25,13 @@ export class SignInFirst {
   readonly code = input<PageCode>();
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  private readonly session = inject(Session);
   private readonly element = inject<ElementRef<Element>>(ElementRef).nativeElement;
 
   protected async signIn() {
     // The sign-in would open behind it.
     await this.element.closest('ion-modal')?.dismiss();
+    this.session.expire();
     await this.navigation.signInFirst(this.code());
   }
 }

@@ -8,14 +8,12 @@ export interface ServiceReply<Data = unknown> {
 
 /** A call to the back end that brought nothing: no answer, an error answer, an unreadable or a refusing one. */
 export class ServiceFailure extends Error {
-  /**
-   * @param message what the back end has to say to the user; empty if nothing.
-   * @param needsSignIn the back end answers only those who are signed in.
-   */
-  constructor(
-    message = '',
-    readonly needsSignIn = false,
-  ) {
+  /** The back end answers only those who are signed in. */
+  readonly needsSignIn: boolean;
+
+  /** @param message what the back end has to say to the user; empty if nothing. */
+  constructor(message = '', needsSignIn = false) {
     super(message);
+    this.needsSignIn = needsSignIn;
   }
 }

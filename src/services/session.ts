@@ -60,6 +60,11 @@ export class Session {
     if (!this.resource.checkLoginStatus()) this.user = Symbol();
   }
 
+  /** The back end takes the person's token no longer: they sign in again, and find everything as they left it. */
+  expire() {
+    this.resource.usr_token = null;
+  }
+
   /** Forgets the person, in memory only: to sign somebody out, ask `Security`. */
   end() {
     const { resource } = this;
