@@ -2,7 +2,27 @@ import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import typescript from 'typescript-eslint';
 
-/** Forbids what stands further from the phone than the importing file; types may come from anywhere. */
+/** The rooms of `src/`, from the phone to the screens: each imports only from those before it. */
+const ROOMS = [
+  'records',
+  'platform',
+  'values',
+  'pages/resource',
+  'services/navigation',
+  'services/calls',
+  'services/payment',
+  'services/content',
+  'services/forms',
+  'services/appointments',
+  'services/family',
+  'services/requests',
+  'services/account',
+  'components',
+  'pages',
+  'app',
+];
+
+/** Types may come from anywhere: nothing of them is left in the running app. */
 const mayNotImport = (files, regex, message) => ({
   files,
   plugins: { '@typescript-eslint': typescript.plugin },
@@ -11,7 +31,16 @@ const mayNotImport = (files, regex, message) => ({
   },
 });
 
-const inFolder = (...folders) => `^\\..*/((${folders.join('|')})/|pages/(?!resource/))`;
+const oneWay = ROOMS.slice(0, -2).map((room, place) => {
+  const later = ROOMS.slice(place + 1).map((other) =>
+    other === 'pages' ? 'pages/(?!resource/)' : `${other.replace('services/', '')}/`,
+  );
+  return mayNotImport(
+    [`src/${room}/**`],
+    `^\\.\\./(.*/)?(${later.join('|')})`,
+    'Rooms import one way: see ROOMS in eslint.config.js.',
+  );
+});
 
 export default defineConfig(
   { ignores: ['dist', '.angular', 'android', 'ios', 'test-results', 'scripts/blank-app'] },
@@ -47,15 +76,9 @@ export default defineConfig(
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
   },
   mayNotImport(
-    ['src/platform/**'],
-    inFolder('app', 'components', 'services'),
-    'The platform layer knows only the phone.',
-  ),
-  mayNotImport(['src/services/**'], inFolder('app', 'components'), 'Services know no screens.'),
-  mayNotImport(['src/components/**'], inFolder('app'), 'Components know no pages.'),
-  mayNotImport(
     ['src/pages/*/*'],
     '^\\.\\./(?!\\.\\./|resource/)',
     'Pages open each other by name, through Navigation.',
   ),
+  ...oneWay,
 );

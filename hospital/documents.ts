@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
-import type { DocumentHeader, DocumentSource, PatientDocument } from '../src/records/document.ts';
 import type { YesNoFlag } from '../src/records/content.ts';
+import type { DocumentHeader, DocumentSource, PatientDocument } from '../src/records/document.ts';
 
 export interface StoredDocument extends PatientDocument {
   header: DocumentHeader & { patientId: string };

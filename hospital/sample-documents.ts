@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import { storedDocument, type StoredDocument } from './documents.ts';
 import { inDays } from './dates.ts';
+import { storedDocument, type StoredDocument } from './documents.ts';
 import type { Files } from './files.ts';
 import { writePdf, type Block } from './pdf.ts';
 

@@ -1,7 +1,7 @@
 import { sampleAccounts } from './accounts.ts';
 import { Calendar } from './calendar.ts';
-import { sampleAlerts } from './content/alerts.ts';
 import { sampleCharts } from './charts/sample-charts.ts';
+import { sampleAlerts } from './content/alerts.ts';
 import { sampleUpdates } from './content/app-updates.ts';
 import { sampleContent } from './content/content.ts';
 import { Files } from './files.ts';

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
 import { fillRegistration } from './support/fill-registration.ts';
-import { payByCard } from './support/pay-by-card.ts';
 import { openMenu } from './support/open-menu.ts';
+import { payByCard } from './support/pay-by-card.ts';
 import { signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 

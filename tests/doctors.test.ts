@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { tapOnce } from './support/tap-once.ts';
 import { openMenu } from './support/open-menu.ts';
 import { placeOf } from './support/place-of.ts';
+import { tapOnce } from './support/tap-once.ts';
 import { expect, test } from './support/test.ts';
 
 const doctors = (page: Page) => page.locator('doctor-card b');

@@ -1,6 +1,6 @@
 import type { BrowserContext, Page } from '@playwright/test';
-import { type ScrollingContent, tapOnce } from './support/tap-once.ts';
 import { placeOf } from './support/place-of.ts';
+import { type ScrollingContent, tapOnce } from './support/tap-once.ts';
 import { expect, test } from './support/test.ts';
 import { watchCalls } from './support/watch-calls.ts';
 

@@ -1,7 +1,7 @@
 import { keepOneFacility } from '../hospital/content/content.ts';
 import { layoutFaults } from './support/layout-faults.ts';
-import { openPage } from './support/pages.ts';
 import { openMenu } from './support/open-menu.ts';
+import { openPage } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
 import { watchCalls } from './support/watch-calls.ts';
 

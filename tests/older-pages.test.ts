@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { openPage, pushPage } from './support/pages.ts';
 import { openMenu } from './support/open-menu.ts';
+import { openPage, pushPage } from './support/pages.ts';
 import { signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 

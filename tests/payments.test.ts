@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { offerConsultations } from '../hospital/content/content.ts';
 import type { Account } from '../hospital/accounts.ts';
+import { offerConsultations } from '../hospital/content/content.ts';
 import type { Hospital } from '../hospital/server.ts';
 import { choose, fillRegistration } from './support/fill-registration.ts';
 import { openPage, returnHome } from './support/pages.ts';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { LabEvent } from '../src/records/report.ts';
-import { pinchOut } from './support/pinch.ts';
 import { drawn } from './support/drawn.ts';
+import { pinchOut } from './support/pinch.ts';
 import { expect, test, type AppStart } from './support/test.ts';
 
 type OpenApp = (start: AppStart) => Promise<unknown>;

@@ -1,7 +1,7 @@
 import { devices, type Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
-import { openPage } from './support/pages.ts';
 import { drawn } from './support/drawn.ts';
+import { openPage } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
 
 type OpenApp = (start: { language: 'en'; signedInAs: string }) => Promise<unknown>;

@@ -1,6 +1,6 @@
-import type { ContentItem } from '../src/records/content.ts';
 import { sampleUpdates } from '../hospital/content/app-updates.ts';
 import { contentItems } from '../hospital/operations/content.ts';
+import type { ContentItem } from '../src/records/content.ts';
 import { expect, test } from './support/test.ts';
 
 const FIRST_TYPES = [

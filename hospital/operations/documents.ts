@@ -1,5 +1,5 @@
-import type { DocumentHeader, DocumentSource, DocumentUpdate } from '../../src/records/document.ts';
 import type { YesNoFlag } from '../../src/records/content.ts';
+import type { DocumentHeader, DocumentSource, DocumentUpdate } from '../../src/records/document.ts';
 import type { Account } from '../accounts.ts';
 import { readDocument, storedDocument } from '../documents.ts';
 import { failure, Refusal, success, type Call, type Operations } from '../operation.ts';

@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import type { Facility } from '../../src/records/content.ts';
-import { distanceInKm, readPosition } from '../../src/services/distance.ts';
+import { distanceInKm, readPosition } from '../../src/values/distance.ts';
 import type { State } from '../state.ts';
 import { drawMap } from './map-drawing.ts';
 import { decodeLine, encodeLine, type Point } from './polyline.ts';

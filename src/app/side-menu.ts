@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Menu } from '../components/menu/menu';
 import { Resource } from '../pages/resource/resource';
-import { MainNavigation } from '../services/main-navigation';
-import { Opener } from '../services/opener';
+import { MainNavigation } from '../services/navigation/main-navigation';
+import { Opener } from '../services/navigation/opener';
 
 /** The ways that lead from everywhere, the language, and the hospital's terms. */
 @Component({

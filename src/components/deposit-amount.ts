@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import type { Deposit } from '../services/deposits';
+import type { Deposit } from '../services/payment/deposits';
 
 /** The money that the hospital holds for a patient, as far as it is known. */
 @Component({

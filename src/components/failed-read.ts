@@ -2,8 +2,8 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, ou
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Resource } from '../pages/resource/resource';
 import { ServiceFailure } from '../records/service';
-import type { PageCode } from '../services/page-codes';
-import { Session } from '../services/session';
+import { Session } from '../services/calls/session';
+import type { PageCode } from '../services/navigation/page-codes';
 import { EmptyState } from './empty-state';
 import { Icon } from './icon';
 import { SignInFirst } from './sign-in-first';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Resource } from '../pages/resource/resource';
-import { Navigation } from '../services/navigation';
+import { Navigation } from '../services/navigation/navigation';
 
 /**
  * Takes a mobile number. The flag shows the country in which it is looked for, and stands for its dialling code; a tap

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
-import { Navigation } from '../services/navigation';
+import { Navigation } from '../services/navigation/navigation';
 import { EmptyState } from './empty-state';
 
 /** What a page about the family's hospital records shows while none are linked: the way to link one. */

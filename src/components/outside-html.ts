@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import DOMPurify from 'dompurify';
-import { Opener } from '../services/opener';
+import { Opener } from '../services/navigation/opener';
 import { keepLooseSigns } from './loose-signs';
 
 /** Text with markup that comes from outside: cleaned, and its links open over the app, never in its place. */

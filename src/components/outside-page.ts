@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { isWebAddress } from '../services/opener';
+import { isWebAddress } from '../services/navigation/opener';
 
 /**
  * A web page from outside, inside a page of the app: it may do everything but put itself in the app's place. One that

@@ -3,8 +3,8 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Platform } from '@ionic/angular/platform';
 import { Resource } from '../pages/resource/resource';
-import { Navigation } from '../services/navigation';
-import type { PageCode } from '../services/page-codes';
+import { Navigation } from '../services/navigation/navigation';
+import type { PageCode } from '../services/navigation/page-codes';
 import { Icon } from './icon';
 
 /** The bar on top of a page: the way back, the title, and whatever buttons the page puts into it. */

@@ -1,5 +1,5 @@
 import { ChangeDetectorRef, Directive, ElementRef, type EmbeddedViewRef, inject, output } from '@angular/core';
-import { PageStack } from '../services/page-stack';
+import { PageStack } from '../services/navigation/page-stack';
 
 /** What every page is: known to the page stack, and not redrawn while another page covers it. */
 @Directive({

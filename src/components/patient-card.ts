@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { yearsSince } from '../pages/resource/dates';
 import type { LinkedPatient } from '../records/person';
+import { yearsSince } from '../values/dates';
 import { Avatar } from './avatar';
 
 /** Says below the `patient-strip` whose records a page shows. */

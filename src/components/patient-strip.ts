@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
-import { type Id, sameId } from '../pages/resource/lookups';
 import { Resource } from '../pages/resource/resource';
 import type { LinkedPatient } from '../records/person';
+import { type Id, sameId } from '../values/lookups';
 import { Avatar } from './avatar';
 
 /** Whose records a page shows first: those that it was opened for, else the first; nobody's if none are linked. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
 import type { LocalizedProfile } from '../records/content';
-import { Navigation } from '../services/navigation';
+import { Navigation } from '../services/navigation/navigation';
 import { Avatar } from './avatar';
 import { KeyboardScrolling } from './keyboard-scrolling';
 import { OutsideHtml } from './outside-html';

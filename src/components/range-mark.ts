@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { markText } from '../services/lab-values';
+import { markText } from '../values/lab-values';
 import { Icon, type IconName } from './icon';
 
 const MARKS: Record<string, { icon: IconName; text: string }> = {

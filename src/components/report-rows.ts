@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { dateText } from '../pages/resource/dates';
 import type { MedicalReport, ReportFormat } from '../records/report';
+import { dateText } from '../values/dates';
 import { Icon } from './icon';
 import { recordIcon } from './record-icon';
 

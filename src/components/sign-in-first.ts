@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
-import { Navigation } from '../services/navigation';
-import type { PageCode } from '../services/page-codes';
-import { Session } from '../services/session';
+import { Session } from '../services/calls/session';
+import { Navigation } from '../services/navigation/navigation';
+import type { PageCode } from '../services/navigation/page-codes';
 import { EmptyState } from './empty-state';
 import type { IconName } from './icon';
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core
 import { FormsModule } from '@angular/forms';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { Resource } from '../pages/resource/resource';
-import { Opener } from '../services/opener';
+import { Opener } from '../services/navigation/opener';
 
 /** Asks for the consent to the terms, which open at a tap on their name. */
 @Component({

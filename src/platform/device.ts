@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import { version as runtimeVersion } from '@capacitor/core/package.json';
 import { Device as Phone } from '@capacitor/device';
 import { Platform } from '@ionic/angular/platform';
-import { version as runtimeVersion } from '@capacitor/core/package.json';
 import type { DeviceInfo } from '../records/person';
 import { SETTINGS } from './settings';
 

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { CapacitorWifi } from '@capgo/capacitor-wifi';
 import { Capacitor } from '@capacitor/core';
+import { CapacitorWifi } from '@capgo/capacitor-wifi';
 
 /** Android's word for a network whose name it doesn't tell. */
 const UNKNOWN = '<unknown ssid>';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { Practitioner, Weekday } from '../../records/content';
-import { isOpenOn } from '../../services/weekdays';
+import { isOpenOn } from '../../values/weekdays';
 import { Avatar } from '../avatar';
 import { Icon } from '../icon';
 

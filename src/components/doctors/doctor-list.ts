@@ -10,9 +10,9 @@ import {
   viewChildren,
 } from '@angular/core';
 import { injectVirtualizer } from '@tanstack/angular-virtual';
-import { sameId } from '../../pages/resource/lookups';
 import { Resource } from '../../pages/resource/resource';
 import type { Practitioner } from '../../records/content';
+import { sameId } from '../../values/lookups';
 import { DoctorCard } from './doctor-card';
 
 /** Doctors under the names of their specialities. Only those near the screen are drawn. */

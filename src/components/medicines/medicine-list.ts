@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { PrescriptionItem } from '../../records/prescription';
-import { showPres, splitMedicines } from './medicine-rules';
 import { MedicineRow } from './medicine-row';
+import { showPres, splitMedicines } from './medicine-rules';
 
 /** A patient's medicines: those to take now, then those taken earlier. */
 @Component({

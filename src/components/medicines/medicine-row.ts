@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { PrescriptionItem } from '../../records/prescription';
-import { timeAgo } from '../../services/time-ago';
+import { timeAgo } from '../../values/time-ago';
 import { endOf, getDifference, medicineTexts } from './medicine-rules';
 
 /** A medicine: how to take it and for how long still or, once it is past, what it was. */

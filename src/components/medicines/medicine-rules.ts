@@ -1,8 +1,8 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import { clockTime, dayText, endMoment, localDate } from '../../pages/resource/dates';
 import type { PrescriptionItem } from '../../records/prescription';
-import { withLeadingZero } from '../../services/numbers';
-import { writtenText as text } from '../../services/written-text';
+import { clockTime, dayText, endMoment, localDate } from '../../values/dates';
+import { withLeadingZero } from '../../values/numbers';
+import { writtenText as text } from '../../values/written-text';
 
 /** What the row of a medicine says; what the hospital left out is empty. */
 export interface MedicineTexts {

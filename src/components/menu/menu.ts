@@ -3,9 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { Resource } from '../../pages/resource/resource';
 import type { LabelKey } from '../../records/labels';
-import { ContentSync } from '../../services/content-sync';
-import type { MenuEntry } from '../../services/menu-entries';
-import type { Policy } from '../../services/opener';
+import { ContentSync } from '../../services/content/content-sync';
+import type { MenuEntry } from '../../services/navigation/menu-entries';
+import type { Policy } from '../../services/navigation/opener';
 import { Icon } from '../icon';
 
 /** Slides in from the side with ways to pages, the languages and the hospital's terms. */

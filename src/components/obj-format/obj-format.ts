@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
-import { dateText } from '../../pages/resource/dates';
 import type { LabelledEntry, MedicalReport } from '../../records/report';
+import { dateText } from '../../values/dates';
 
 dayjs.extend(advancedFormat);
 const longDate = dateText('dddd, Do MMM YYYY h:mm a');

@@ -3,15 +3,15 @@ import { Platform } from '@ionic/angular/platform';
 import { Resource } from '../../pages/resource/resource';
 import type { DocumentSource, PatientDocument } from '../../records/document';
 import type { LinkedPatient } from '../../records/person';
-import { Dialogs } from '../../services/dialogs';
-import { documentDate } from '../../services/document-dates';
-import { Documents, documentSubject, uploadSubject } from '../../services/documents';
-import { Errands } from '../../services/errands';
-import { Navigation } from '../../services/navigation';
-import { Opener } from '../../services/opener';
+import { Errands } from '../../services/calls/errands';
+import { Documents, documentSubject, uploadSubject } from '../../services/family/documents';
+import { Dialogs } from '../../services/navigation/dialogs';
+import { Navigation } from '../../services/navigation/navigation';
+import { Opener } from '../../services/navigation/opener';
 import { Page } from '../page';
 import { recordIcon } from '../record-icon';
 import { UI } from '../ui';
+import { documentDate } from './document-dates';
 import type { DocumentKind } from './document-kind';
 
 /** The documents of one kind that doctors have shared for a patient, or that the family has added. */

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, input, model, viewChild } f
 import { Resource } from '../../pages/resource/resource';
 import type { LinkedPatient } from '../../records/person';
 import { UI } from '../ui';
-import { DocumentList } from './document-list';
 import type { DocumentKind } from './document-kind';
+import { DocumentList } from './document-list';
 
 /** What the hospital holds, what its doctors have shared, what the family has uploaded. */
 export type Segment = 'HIS' | 'DOC' | 'UPL';

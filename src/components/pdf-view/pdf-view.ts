@@ -12,7 +12,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { isWebAddress, Opener } from '../../services/opener';
+import { isWebAddress, Opener } from '../../services/navigation/opener';
 import { FailedRead } from '../failed-read';
 import type { PdfPages } from './pdf-pages';
 

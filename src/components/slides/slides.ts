@@ -11,7 +11,7 @@ import {
   viewChild,
 } from '@angular/core';
 import type { Slide } from '../../records/content';
-import { pause } from '../../services/pause';
+import { pause } from '../../values/pause';
 
 /** Pictures that follow each other by themselves, in the reading direction in which it is made. */
 @Component({

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import type { DateValue } from '../../pages/resource/dates';
 import { Resource } from '../../pages/resource/resource';
 import type { Visit } from '../../records/visit';
-import { CodedNames } from '../../services/coded-names';
+import { CodedNames } from '../../services/content/coded-names';
+import type { DateValue } from '../../values/dates';
 import { Avatar } from '../avatar';
 import { Icon } from '../icon';
 import { visitTime } from './visit-time';

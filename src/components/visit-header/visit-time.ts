@@ -1,5 +1,5 @@
-import { dateText, type DateValue } from '../../pages/resource/dates';
 import type { Visit } from '../../records/visit';
+import { dateText, type DateValue } from '../../values/dates';
 
 const weekdayAndTime = dateText('dddd, hh:mm a');
 const day = dateText('ddd, MMM DD');

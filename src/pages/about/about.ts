@@ -4,7 +4,7 @@ import { Page } from '../../components/page';
 import { ProfileSections } from '../../components/profile-sections';
 import { UI } from '../../components/ui';
 import type { FacilityProfile } from '../../records/content';
-import { Opener } from '../../services/opener';
+import { Opener } from '../../services/navigation/opener';
 import { Resource } from '../resource/resource';
 
 const NETWORKS: Record<string, { name: string; icon: IconName }> = {

@@ -4,13 +4,13 @@ import { MobileField } from '../../components/mobile-field';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { Login } from '../../records/person';
-import { Dialogs } from '../../services/dialogs';
-import { Navigation } from '../../services/navigation';
-import { PageStack } from '../../services/page-stack';
-import { PageTask } from '../../services/page-task';
-import { MobileNumber } from '../../services/phone-number';
-import { Security } from '../../services/security';
-import { Session } from '../../services/session';
+import { MobileNumber } from '../../services/account/phone-number';
+import { Security } from '../../services/account/security';
+import { PageTask } from '../../services/calls/page-task';
+import { Session } from '../../services/calls/session';
+import { Dialogs } from '../../services/navigation/dialogs';
+import { Navigation } from '../../services/navigation/navigation';
+import { PageStack } from '../../services/navigation/page-stack';
 import { Resource } from '../resource/resource';
 
 /** Where signing in and signing up begin: with a mobile number. */

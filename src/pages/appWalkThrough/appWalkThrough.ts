@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, viewChi
 import Swiper from 'swiper';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
-import { Navigation } from '../../services/navigation';
+import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 import { PICTURES } from './pictures';
 import { WalkPicture } from './walk-picture';

@@ -3,12 +3,12 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { UpcomingAppointment } from '../../records/appointment';
-import { Appointments } from '../../services/appointments';
-import { isCheckInTime } from '../../services/check-in-rules';
-import { FacilityWays } from '../../services/facility-ways';
-import { LatestRead } from '../../services/latest-read';
-import { Navigation } from '../../services/navigation';
-import { Session } from '../../services/session';
+import { Appointments } from '../../services/appointments/appointments';
+import { isCheckInTime } from '../../services/appointments/check-in-rules';
+import { LatestRead } from '../../services/calls/latest-read';
+import { Session } from '../../services/calls/session';
+import { FacilityWays } from '../../services/content/facility-ways';
+import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 
 /** The upcoming appointments of the signed-in person's family. */

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Geolocation, type Position } from '../../platform/geolocation';
 import { Wifi } from '../../platform/wifi';
-import type { Place } from '../../services/check-in-rules';
+import type { Place } from '../../services/appointments/check-in-rules';
 
 /** Where the phone is. The answers are kept, so that drawing a page only has to look at them. */
 @Injectable()

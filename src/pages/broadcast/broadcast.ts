@@ -3,8 +3,8 @@ import { Page } from '../../components/page';
 import { SteadyTaps } from '../../components/steady-taps';
 import { UI } from '../../components/ui';
 import type { AlertMessage } from '../../records/content';
-import { HospitalAlerts } from '../../services/hospital-alerts';
-import { timeAgo } from '../../services/time-ago';
+import { HospitalAlerts } from '../../services/content/hospital-alerts';
+import { timeAgo } from '../../values/time-ago';
 import { Resource } from '../resource/resource';
 
 /** What the hospital has to say to everybody, newest first, until it is dismissed. */

@@ -14,13 +14,13 @@ import { topicsOf } from '../../services/forms/fields';
 import { filledForm } from '../../services/forms/outcomes';
 import { processForm } from '../../services/forms/preparation';
 import { OpenTopic } from '../../services/forms/repeats';
-import { Navigation } from '../../services/navigation';
-import { PageStack } from '../../services/page-stack';
+import { Navigation } from '../../services/navigation/navigation';
+import type { ClosesWith } from '../../services/navigation/navigation';
+import { PageStack } from '../../services/navigation/page-stack';
 import { Resource } from '../resource/resource';
 import { enteredAnswers } from './entered-answers';
 import { FormQuestions } from './form-questions';
 import { FormTopics } from './form-topics';
-import type { ClosesWith } from '../../services/navigation';
 
 /**
  * Lets a patient fill the forms that are handed in. The answers stand in those same records, also when the page closes

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { FailedRead } from '../../components/failed-read';
 import { LoadingRows } from '../../components/loading-rows';
-import { showPres, splitMedicines } from '../../components/medicines/medicine-rules';
 import { MedicineRow } from '../../components/medicines/medicine-row';
+import { showPres, splitMedicines } from '../../components/medicines/medicine-rules';
 import type { PrescriptionItem } from '../../records/prescription';
-import { ClinicalRepository } from '../../services/clinical-repository';
-import { LatestRead } from '../../services/latest-read';
+import { LatestRead } from '../../services/calls/latest-read';
+import { ClinicalRepository } from '../../services/family/clinical-repository';
 import { Resource } from '../resource/resource';
 
 /** What the patient takes at present, for those who are asked about it. */

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Dialogs } from '../../services/dialogs';
+import { Dialogs } from '../../services/navigation/dialogs';
 import { Resource } from '../resource/resource';
 
 /** What a form has to tell and to ask while it is filled. */

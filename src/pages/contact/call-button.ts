@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Icon } from '../../components/icon';
 import type { DirectoryEntry } from '../../records/content';
-import { localizedName } from '../resource/lookups';
+import { localizedName } from '../../values/lookups';
 import { Resource } from '../resource/resource';
 
 /** Calls one of a facility's telephone lines. */

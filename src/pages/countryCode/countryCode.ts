@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { UI } from '../../components/ui';
-import { type Country, listCountries } from '../../services/countries';
-import { found } from '../../services/search';
+import { type Country, listCountries } from '../../services/account/countries';
+import { found } from '../../values/search';
 import { Resource } from '../resource/resource';
 
 /** Chooses the country of the mobile numbers that are typed next. */

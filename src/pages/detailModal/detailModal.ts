@@ -3,7 +3,7 @@ import { OutsideHtml } from '../../components/outside-html';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { DirectiveConcept, LocalizedName } from '../../records/content';
-import { hasContent, Offers } from '../../services/offers';
+import { hasContent, Offers } from '../../services/requests/offers';
 
 /** All that there is to read about an offer. */
 @Component({

@@ -3,10 +3,10 @@ import { Page } from '../../components/page';
 import { TimeGrid } from '../../components/time-grid';
 import { UI } from '../../components/ui';
 import type { PractitionerEntry, SchedulerControlEntry } from '../../records/older-catalogue';
-import { Navigation } from '../../services/navigation';
-import { workingDates } from '../../services/working-dates';
-import { dateText } from '../resource/dates';
-import { type Id, localizedName, sameId } from '../resource/lookups';
+import { workingDates } from '../../services/appointments/working-dates';
+import { Navigation } from '../../services/navigation/navigation';
+import { dateText } from '../../values/dates';
+import { type Id, localizedName, sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
 import { tConvert } from './clock-text';
 

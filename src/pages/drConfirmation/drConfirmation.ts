@@ -1,18 +1,18 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { DepositAmount } from '../../components/deposit-amount';
 import { DoctorHeader } from '../../components/doctor-header';
 import { Page } from '../../components/page';
-import { DepositAmount } from '../../components/deposit-amount';
 import { UI } from '../../components/ui';
 import type { BookingResult } from '../../records/booking';
 import type { LinkedPatient } from '../../records/person';
-import { choiceSubject, Appointments } from '../../services/appointments';
-import { Deposits } from '../../services/deposits';
-import { Errands } from '../../services/errands';
-import { type Fee, Fees } from '../../services/fees';
-import { GatewayCheckout } from '../../services/gateway-checkout';
-import { Navigation } from '../../services/navigation';
-import { clockTime } from '../resource/dates';
-import { sameId } from '../resource/lookups';
+import { choiceSubject, Appointments } from '../../services/appointments/appointments';
+import { Errands } from '../../services/calls/errands';
+import { Navigation } from '../../services/navigation/navigation';
+import { Deposits } from '../../services/payment/deposits';
+import { type Fee, Fees } from '../../services/payment/fees';
+import { GatewayCheckout } from '../../services/payment/gateway-checkout';
+import { clockTime } from '../../values/dates';
+import { sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
 import { footerItems } from './footer';
 

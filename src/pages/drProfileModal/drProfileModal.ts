@@ -4,7 +4,7 @@ import { Page } from '../../components/page';
 import { ProfileSections } from '../../components/profile-sections';
 import { UI } from '../../components/ui';
 import type { PractitionerProfile } from '../../records/content';
-import { type Id, sameId } from '../resource/lookups';
+import { type Id, sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
 
 /** What there is to know about a doctor. */

@@ -6,10 +6,10 @@ import { PatientChoice } from '../../components/patient-choice';
 import { UI } from '../../components/ui';
 import type { RequestFormSelection } from '../../records/booking';
 import type { LabelKey } from '../../records/labels';
-import type { RequestPatient } from '../../services/appointment-bodies';
-import { choiceSubject, Appointments } from '../../services/appointments';
-import { Errands } from '../../services/errands';
-import { Navigation } from '../../services/navigation';
+import type { RequestPatient } from '../../services/appointments/appointment-bodies';
+import { choiceSubject, Appointments } from '../../services/appointments/appointments';
+import { Errands } from '../../services/calls/errands';
+import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 
 /** Asks for an appointment with a doctor who takes requests, for a linked patient or a new one. */

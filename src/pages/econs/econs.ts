@@ -4,7 +4,7 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { SETTINGS } from '../../platform/settings';
 import type { Directive, DirectiveConcept, OfferFacility } from '../../records/content';
-import { currentFacilities, Offers } from '../../services/offers';
+import { currentFacilities, Offers } from '../../services/requests/offers';
 import { Resource } from '../resource/resource';
 import { emergencyNumber } from './emergency-number';
 

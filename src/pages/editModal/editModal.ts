@@ -3,8 +3,8 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { PatientDocument } from '../../records/document';
-import { Documents, documentSubject } from '../../services/documents';
-import { Errands } from '../../services/errands';
+import { Errands } from '../../services/calls/errands';
+import { Documents, documentSubject } from '../../services/family/documents';
 import { Resource } from '../resource/resource';
 
 /** Changes what stands about a document: its category, its note, and whether doctors may see it. */

@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { EnquiryBody } from '../../records/enquiry';
-import { Dialogs } from '../../services/dialogs';
-import { Enquiries, enquirySubject } from '../../services/enquiries';
-import { Errands } from '../../services/errands';
-import { Navigation } from '../../services/navigation';
+import { Errands } from '../../services/calls/errands';
+import { Dialogs } from '../../services/navigation/dialogs';
+import { Navigation } from '../../services/navigation/navigation';
+import { Enquiries, enquirySubject } from '../../services/requests/enquiries';
 import { Resource } from '../resource/resource';
 
 /** Sends a question to the hospital's help desk. */

@@ -1,11 +1,11 @@
-import { dateText } from '../resource/dates';
-import { sameId } from '../resource/lookups';
 import type { FormEntry, FormSection, FormTopic, LinkedResult } from '../../records/form';
 import { answerText, getFormattedTime } from '../../services/forms/answer-text';
 import { controlsOf, hasAnswer, optionsOf, optionText } from '../../services/forms/fields';
 import { getRoundedValue } from '../../services/forms/numbers';
-import { resultText } from '../../services/lab-values';
-import { tidyList } from '../../services/tidy-list';
+import { dateText } from '../../values/dates';
+import { resultText } from '../../values/lab-values';
+import { sameId } from '../../values/lookups';
+import { tidyList } from '../../values/tidy-list';
 
 type Frequencies = FormEntry['frequencyApplicable'];
 

@@ -9,12 +9,12 @@ import type { Visit } from '../../records/visit';
 import { FieldNames } from '../../services/forms/field-names';
 import { sectionsOf } from '../../services/forms/fields';
 import { evaluateScore, getBmi } from '../../services/forms/scores';
+import type { ClosesWith } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 import { tickedOptions } from './answer-words';
 import { FilledAnswer } from './filled-answer';
 import { StoredFiles } from './stored-files';
 import { type TopicGroup, topicGroups } from './topic-groups';
-import type { ClosesWith } from '../../services/navigation';
 
 /** A filled form, to be read only: before it is sent, or when somebody comes back to it. */
 @Component({

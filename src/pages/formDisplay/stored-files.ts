@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { FormEntry, FormSection } from '../../records/form';
-import { BackEnd, refusal } from '../../services/back-end';
+import { BackEnd, refusal } from '../../services/calls/back-end';
 import { sectionsOf, topicsOf } from '../../services/forms/fields';
-import { isWebAddress } from '../../services/opener';
+import { isWebAddress } from '../../services/navigation/opener';
 import { Resource } from '../resource/resource';
 
 const WITH_FILES = ['photo', 'file', 'draw'];

@@ -1,5 +1,5 @@
 import type { LabEvent } from '../../records/report';
-import { markText, resultMark } from '../../services/lab-values';
+import { markText, resultMark } from '../../values/lab-values';
 
 export function hasRange({ Range: range }: LabEvent): boolean {
   return typeof range === 'string' && !['', '-', ' '].includes(range);

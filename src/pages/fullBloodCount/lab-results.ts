@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { Icon } from '../../components/icon';
 import { OutsideHtml } from '../../components/outside-html';
 import type { LabEvent } from '../../records/report';
-import { resultText } from '../../services/lab-values';
+import { resultText } from '../../values/lab-values';
 import { flagOf, hasRange, warningOf } from './lab-result';
 import { keepColumns } from './report-content';
 

@@ -1,6 +1,6 @@
 import type { LinkedPatient } from '../../records/person';
 import type { MedicalReport, ReportPdfRequest } from '../../records/report';
-import { dateText, yearsSince } from '../resource/dates';
+import { dateText, yearsSince } from '../../values/dates';
 import type { Resource } from '../resource/resource';
 
 /** A report to be printed, as it showed when the user asked for it. */

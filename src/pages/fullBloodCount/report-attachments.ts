@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { Icon } from '../../components/icon';
 import { OutsidePicture } from '../../components/outside-picture';
 import type { ReportAttachment } from '../../records/report';
-import { Navigation } from '../../services/navigation';
-import { Opener } from '../../services/opener';
+import { Navigation } from '../../services/navigation/navigation';
+import { Opener } from '../../services/navigation/opener';
 import { Resource } from '../resource/resource';
 
 /** The pictures and documents that came with a report. */

@@ -3,11 +3,11 @@ import { type SavedFile, SavedFiles } from '../../platform/saved-files';
 import { ShareSheet } from '../../platform/share-sheet';
 import type { MedicalReport } from '../../records/report';
 import { ServiceFailure } from '../../records/service';
-import { BackEnd } from '../../services/back-end';
-import { Dialogs } from '../../services/dialogs';
-import { Errands } from '../../services/errands';
-import { isWebAddress } from '../../services/opener';
-import { PageStack } from '../../services/page-stack';
+import { BackEnd } from '../../services/calls/back-end';
+import { Errands } from '../../services/calls/errands';
+import { Dialogs } from '../../services/navigation/dialogs';
+import { isWebAddress } from '../../services/navigation/opener';
+import { PageStack } from '../../services/navigation/page-stack';
 import { Resource } from '../resource/resource';
 import { fillIn, pdfRequest, type Printout } from './printout';
 

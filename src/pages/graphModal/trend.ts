@@ -1,7 +1,7 @@
 import type { LabEvent } from '../../records/report';
-import { decimalPoints, rangeBounds, resultNumber, resultText } from '../../services/lab-values';
-import { tidyList } from '../../services/tidy-list';
-import { dateText, localDate } from '../resource/dates';
+import { dateText, localDate } from '../../values/dates';
+import { decimalPoints, rangeBounds, resultNumber, resultText } from '../../values/lab-values';
+import { tidyList } from '../../values/tidy-list';
 
 export interface TrendPoint {
   value: number;

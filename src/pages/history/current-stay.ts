@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { Avatar } from '../../components/avatar';
 import { Icon } from '../../components/icon';
 import type { Visit } from '../../records/visit';
-import { CodedNames } from '../../services/coded-names';
+import { CodedNames } from '../../services/content/coded-names';
 import { Resource } from '../resource/resource';
 import { getCurrentDischargeDate, getEstimatedDischargeDate, getLocationName, getStayDay } from './stay';
 

@@ -1,6 +1,6 @@
-import { dateText, localDate } from '../resource/dates';
 import type { Labels } from '../../records/labels';
 import type { Visit } from '../../records/visit';
+import { dateText, localDate } from '../../values/dates';
 
 /** The stay at the hospital that still goes on. Only the latest visit can be one. */
 export function currentStay([latest]: Visit[]): Visit | undefined {

@@ -6,8 +6,8 @@ import { Page } from '../../components/page';
 import { Slides } from '../../components/slides/slides';
 import { UI } from '../../components/ui';
 import type { LabelKey } from '../../records/labels';
-import { FacilityWays } from '../../services/facility-ways';
-import { Navigation } from '../../services/navigation';
+import { FacilityWays } from '../../services/content/facility-ways';
+import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 
 interface Card {

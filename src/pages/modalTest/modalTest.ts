@@ -6,11 +6,11 @@ import { Directions } from '../../platform/directions';
 import { coordinates, Geolocation, type Position } from '../../platform/geolocation';
 import { Maps } from '../../platform/maps';
 import { ServiceFailure } from '../../records/service';
-import { Dialogs } from '../../services/dialogs';
-import { readPosition } from '../../services/distance';
-import { Navigation } from '../../services/navigation';
-import { pause } from '../../services/pause';
-import { Requests } from '../../services/requests';
+import { Dialogs } from '../../services/navigation/dialogs';
+import { Navigation } from '../../services/navigation/navigation';
+import { Requests } from '../../services/requests/requests';
+import { readPosition } from '../../values/distance';
+import { pause } from '../../values/pause';
 import { Resource } from '../resource/resource';
 import { type EmergencyRoute, emergencyRoutes, timeSort } from './emergency-routes';
 

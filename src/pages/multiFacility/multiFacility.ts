@@ -5,9 +5,9 @@ import { SteadyTaps } from '../../components/steady-taps';
 import { UI } from '../../components/ui';
 import { Geolocation } from '../../platform/geolocation';
 import type { FacilityProfile, ServiceFacility } from '../../records/content';
-import { FacilityOrder } from '../../services/facility-order';
-import { Navigation } from '../../services/navigation';
-import { sameId } from '../resource/lookups';
+import { FacilityOrder } from '../../services/content/facility-order';
+import { Navigation } from '../../services/navigation/navigation';
+import { sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
 
 /** The hospitals and clinics of the group: chooses where to book or, in `isAbout` mode, what to read about. */

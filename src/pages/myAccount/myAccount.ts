@@ -3,10 +3,10 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { AccountProfile } from '../../records/person';
-import { LatestRead } from '../../services/latest-read';
-import { Navigation } from '../../services/navigation';
-import { OwnAccount } from '../../services/own-account';
-import { Security } from '../../services/security';
+import { OwnAccount } from '../../services/account/own-account';
+import { Security } from '../../services/account/security';
+import { LatestRead } from '../../services/calls/latest-read';
+import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 
 /** Who is signed in, the ways to change that, and the way out. */

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { Icon, type IconName } from '../../components/icon';
 import type { LabelKey } from '../../records/labels';
 import type { RequestBody, ServiceRequest } from '../../records/request';
-import { timeAgo } from '../../services/time-ago';
+import { timeAgo } from '../../values/time-ago';
 import { Resource } from '../resource/resource';
 
 interface Kind {

@@ -1,7 +1,7 @@
 import type { ServiceRequest } from '../../records/request';
-import { groupBy } from '../../services/group-by';
-import { timeAgo } from '../../services/time-ago';
-import { localDate } from '../resource/dates';
+import { localDate } from '../../values/dates';
+import { groupBy } from '../../values/group-by';
+import { timeAgo } from '../../values/time-ago';
 
 /** Requests of about the same age: "3 days ago". */
 export interface RequestGroup {

@@ -1,6 +1,6 @@
 import type { IconName } from '../../components/icon';
 import type { LabelKey } from '../../records/labels';
-import type { PageCode } from '../../services/page-codes';
+import type { PageCode } from '../../services/navigation/page-codes';
 
 interface HomeEntry {
   code: PageCode;

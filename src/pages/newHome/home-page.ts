@@ -2,14 +2,14 @@ import { Directive, inject } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { Page } from '../../components/page';
 import { SplashScreen } from '../../platform/splash-screen';
-import { ContentSync } from '../../services/content-sync';
-import { Dialogs } from '../../services/dialogs';
-import { FacilityWays } from '../../services/facility-ways';
-import { HospitalAlerts } from '../../services/hospital-alerts';
-import { Navigation } from '../../services/navigation';
-import { Opener } from '../../services/opener';
-import { type Destination, destinationOf, type PageCode } from '../../services/page-codes';
-import { PageStack } from '../../services/page-stack';
+import { ContentSync } from '../../services/content/content-sync';
+import { FacilityWays } from '../../services/content/facility-ways';
+import { HospitalAlerts } from '../../services/content/hospital-alerts';
+import { Dialogs } from '../../services/navigation/dialogs';
+import { Navigation } from '../../services/navigation/navigation';
+import { Opener } from '../../services/navigation/opener';
+import { type Destination, destinationOf, type PageCode } from '../../services/navigation/page-codes';
+import { PageStack } from '../../services/navigation/page-stack';
 import { Resource } from '../resource/resource';
 
 /** How often the page looks whether the return to it has ended, in milliseconds. */

@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MobileField } from '../../components/mobile-field';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
-import { Navigation } from '../../services/navigation';
-import { PageTask } from '../../services/page-task';
-import { MobileNumber, withoutPrefix } from '../../services/phone-number';
-import { Security } from '../../services/security';
+import { MobileNumber, withoutPrefix } from '../../services/account/phone-number';
+import { Security } from '../../services/account/security';
+import { PageTask } from '../../services/calls/page-task';
+import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 
 /** Proves a relative's mobile number by a code, to link the hospital records that are registered with it. */

@@ -5,12 +5,12 @@ import { TermsAgreement } from '../../components/terms-agreement';
 import { UI } from '../../components/ui';
 import type { LabelKey } from '../../records/labels';
 import type { Login } from '../../records/person';
-import { refusal } from '../../services/back-end';
-import { Dialogs } from '../../services/dialogs';
-import { Navigation } from '../../services/navigation';
-import { PageStack } from '../../services/page-stack';
-import { PageTask } from '../../services/page-task';
-import { Security } from '../../services/security';
+import { Security } from '../../services/account/security';
+import { refusal } from '../../services/calls/back-end';
+import { PageTask } from '../../services/calls/page-task';
+import { Dialogs } from '../../services/navigation/dialogs';
+import { Navigation } from '../../services/navigation/navigation';
+import { PageStack } from '../../services/navigation/page-stack';
 import { Resource } from '../resource/resource';
 
 /** Opens an account for a number that has none. */

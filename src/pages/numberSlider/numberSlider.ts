@@ -1,6 +1,6 @@
-import type { ClosesWith } from '../../services/navigation';
 import { ChangeDetectionStrategy, Component, type OnInit } from '@angular/core';
 import type { FormSection } from '../../records/form';
+import type { ClosesWith } from '../../services/navigation/navigation';
 import { offeredNumbers } from './offered-numbers';
 
 /** A list of numbers in a popover; closes with the one that is tapped. */

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { OfferFacility } from '../../records/content';
-import { openWeekdays } from '../../services/weekdays';
-import { localDate } from '../resource/dates';
+import { localDate } from '../../values/dates';
+import { openWeekdays } from '../../values/weekdays';
 
 /**
  * The days on which an offer can be had, the first one first. `maxRequestDaysAhead` counts all days from today on, also

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { UI } from '../../components/ui';
 import type { Directive, DirectiveConcept, OfferFacility } from '../../records/content';
-import { Navigation } from '../../services/navigation';
-import { currentFacilities, hasContent, Offers } from '../../services/offers';
+import { Navigation } from '../../services/navigation/navigation';
+import { currentFacilities, hasContent, Offers } from '../../services/requests/offers';
 import { Resource } from '../resource/resource';
 
 /**

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { Directive } from '../../records/content';
-import { Offers } from '../../services/offers';
+import { Offers } from '../../services/requests/offers';
 import { OfferCard } from './offer-card';
 
 /** The offers of one group. */

@@ -4,13 +4,13 @@ import { TermsAgreement } from '../../components/terms-agreement';
 import { UI } from '../../components/ui';
 import type { HospitalRecord, ProfileToLink } from '../../records/linking';
 import { ServiceFailure } from '../../records/service';
-import { Dialogs } from '../../services/dialogs';
-import { Errands } from '../../services/errands';
-import { FamilyRecords, LINKING, type RecordSearch } from '../../services/family-records';
-import { Navigation } from '../../services/navigation';
-import { PageStack } from '../../services/page-stack';
-import { SavedSignIn } from '../../services/saved-sign-in';
-import { sameId } from '../resource/lookups';
+import { SavedSignIn } from '../../services/account/saved-sign-in';
+import { Errands } from '../../services/calls/errands';
+import { FamilyRecords, LINKING, type RecordSearch } from '../../services/family/family-records';
+import { Dialogs } from '../../services/navigation/dialogs';
+import { Navigation } from '../../services/navigation/navigation';
+import { PageStack } from '../../services/navigation/page-stack';
+import { sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
 
 interface Choice {

@@ -4,8 +4,8 @@ import { PdfView } from '../../components/pdf-view/pdf-view';
 import { UI } from '../../components/ui';
 import { SavedFiles } from '../../platform/saved-files';
 import { ShareSheet } from '../../platform/share-sheet';
-import { Dialogs } from '../../services/dialogs';
-import { Errands } from '../../services/errands';
+import { Errands } from '../../services/calls/errands';
+import { Dialogs } from '../../services/navigation/dialogs';
 import { Resource } from '../resource/resource';
 
 /** One PDF document, wherever it comes from. */

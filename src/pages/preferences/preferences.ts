@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { ServiceFailure } from '../../records/service';
-import { BackEnd } from '../../services/back-end';
-import { Errands } from '../../services/errands';
-import { LatestRead } from '../../services/latest-read';
+import { BackEnd } from '../../services/calls/back-end';
+import { Errands } from '../../services/calls/errands';
+import { LatestRead } from '../../services/calls/latest-read';
 import { Resource } from '../resource/resource';
 
 interface PreferenceRecord {

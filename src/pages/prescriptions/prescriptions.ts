@@ -8,9 +8,9 @@ import { PatientRecords, type Segment } from '../../components/patient-records/p
 import { firstChoice, PatientStrip } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
 import type { LinkedPatient } from '../../records/person';
-import { ClinicalRepository } from '../../services/clinical-repository';
-import { LatestRead } from '../../services/latest-read';
-import { dateText } from '../resource/dates';
+import { LatestRead } from '../../services/calls/latest-read';
+import { ClinicalRepository } from '../../services/family/clinical-repository';
+import { dateText } from '../../values/dates';
 import { Resource } from '../resource/resource';
 
 const DOCUMENTS: DocumentKind = {

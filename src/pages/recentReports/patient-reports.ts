@@ -1,6 +1,6 @@
 import type { MedicalReport, ReportList } from '../../records/report';
-import { groupBy } from '../../services/group-by';
-import { timeAgo } from '../../services/time-ago';
+import { groupBy } from '../../values/group-by';
+import { timeAgo } from '../../values/time-ago';
 
 /** The hospital's reports of one patient, as far as they have been read: page by page, the newest first. */
 export class PatientReports {

@@ -4,13 +4,13 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LabelKey } from '../../records/labels';
 import type { NewPatientBody } from '../../records/registration';
-import { Errands } from '../../services/errands';
-import { registrationSubject, FamilyRecords } from '../../services/family-records';
-import { GatewayCheckout } from '../../services/gateway-checkout';
-import { calendarDate } from '../resource/dates';
-import { sameId } from '../resource/lookups';
+import { Errands } from '../../services/calls/errands';
+import { registrationSubject, FamilyRecords } from '../../services/family/family-records';
+import type { ClosesWith } from '../../services/navigation/navigation';
+import { GatewayCheckout } from '../../services/payment/gateway-checkout';
+import { calendarDate } from '../../values/dates';
+import { sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
-import type { ClosesWith } from '../../services/navigation';
 
 /** Registers a new hospital patient under the account; closes with the patient's `uhid`, if there is one. */
 @Component({

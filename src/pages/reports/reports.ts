@@ -9,9 +9,9 @@ import type { LinkedPatient } from '../../records/person';
 import type { PrescriptionItem } from '../../records/prescription';
 import type { MedicalReport } from '../../records/report';
 import type { Visit } from '../../records/visit';
-import { ClinicalRepository } from '../../services/clinical-repository';
-import { LatestRead } from '../../services/latest-read';
-import { Navigation } from '../../services/navigation';
+import { LatestRead } from '../../services/calls/latest-read';
+import { ClinicalRepository } from '../../services/family/clinical-repository';
+import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 
 /** A visit, and what came of it: the reports and the medicines. */

@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { Login } from '../../records/person';
-import { Dialogs } from '../../services/dialogs';
-import { Navigation } from '../../services/navigation';
-import { PageStack } from '../../services/page-stack';
-import { PageTask } from '../../services/page-task';
-import { Security } from '../../services/security';
+import { Security } from '../../services/account/security';
+import { PageTask } from '../../services/calls/page-task';
+import { Dialogs } from '../../services/navigation/dialogs';
+import { Navigation } from '../../services/navigation/navigation';
+import { PageStack } from '../../services/navigation/page-stack';
 import { Resource } from '../resource/resource';
 
 /** Sets a new PIN for somebody who has forgotten theirs and can read a code sent to their number. */

@@ -1,4 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { Dialler } from '../../platform/dialler';
+import { NativeToast } from '../../platform/native-toast';
+import { SETTINGS } from '../../platform/settings';
 import type {
   AlertMessage,
   AppConfig,
@@ -17,15 +20,12 @@ import { completeLabels, type Labels } from '../../records/labels';
 import type { OlderCatalogue } from '../../records/older-catalogue';
 import type { DeviceInfo, LinkedPatient, PersonContext, RepositoryAccess } from '../../records/person';
 import { ServiceFailure } from '../../records/service';
-import { Dialler } from '../../platform/dialler';
-import { NativeToast } from '../../platform/native-toast';
-import { SETTINGS } from '../../platform/settings';
-import { latinDigits } from '../../services/digits';
-import type { MenuEntry } from '../../services/menu-entries';
-import type { PageCode } from '../../services/page-codes';
-import { datePart, dateText } from './dates';
-import { initials } from './initials';
-import { codeName, type Id, listingsOf, localizedName, sameId } from './lookups';
+import type { MenuEntry } from '../../services/navigation/menu-entries';
+import type { PageCode } from '../../services/navigation/page-codes';
+import { datePart, dateText } from '../../values/dates';
+import { latinDigits } from '../../values/digits';
+import { initials } from '../../values/initials';
+import { codeName, type Id, listingsOf, localizedName, sameId } from '../../values/lookups';
 
 /** What all pages share: build settings, the hospital's content, the language, the signed-in person. */
 @Injectable({ providedIn: 'root' })

@@ -5,9 +5,9 @@ import { SpecialityList } from '../../components/doctors/speciality-list';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { Practitioner, Speciality } from '../../records/content';
-import { doctorsNamed, doctorsOf, sortByName, specialitiesNamed } from '../../services/directory';
-import { groupBy } from '../../services/group-by';
-import { Navigation } from '../../services/navigation';
+import { doctorsNamed, doctorsOf, sortByName, specialitiesNamed } from '../../services/content/directory';
+import { Navigation } from '../../services/navigation/navigation';
+import { groupBy } from '../../values/group-by';
 import { Resource } from '../resource/resource';
 
 /** The specialities and doctors of the facility chosen for booking. */

@@ -3,8 +3,8 @@ import { Page } from '../../components/page';
 import { PictureCard } from '../../components/picture-card';
 import { UI } from '../../components/ui';
 import type { Directive } from '../../records/content';
-import { Navigation } from '../../services/navigation';
-import { Offers } from '../../services/offers';
+import { Navigation } from '../../services/navigation/navigation';
+import { Offers } from '../../services/requests/offers';
 import { Resource } from '../resource/resource';
 
 /** The groups of offers, each a picture that leads to its offers. */

@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { Login } from '../../records/person';
-import { accepted, refusal } from '../../services/back-end';
-import { Dialogs } from '../../services/dialogs';
-import { Navigation } from '../../services/navigation';
-import { PageStack } from '../../services/page-stack';
-import { PageTask } from '../../services/page-task';
-import { Security } from '../../services/security';
+import { Security } from '../../services/account/security';
+import { accepted, refusal } from '../../services/calls/back-end';
+import { PageTask } from '../../services/calls/page-task';
+import { Dialogs } from '../../services/navigation/dialogs';
+import { Navigation } from '../../services/navigation/navigation';
+import { PageStack } from '../../services/navigation/page-stack';
 import { Resource } from '../resource/resource';
 
 /** Signs in with the PIN; on a phone that the account doesn't know yet, with a one-time code too. */

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { RealtimeDatabase } from '../../platform/realtime-database';
 import type { AlertMessage } from '../../records/content';
-import { HospitalAlerts } from '../../services/hospital-alerts';
+import { HospitalAlerts } from '../../services/content/hospital-alerts';
 import { Resource } from '../resource/resource';
 
 /** An alert as the realtime database holds it. */

@@ -3,7 +3,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { Icon, type IconName } from '../../components/icon';
 import { Page } from '../../components/page';
 import type { LabelKey } from '../../records/labels';
-import type { PageName } from '../../services/navigation';
+import type { PageName } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 import { TabStack } from './tab-stack';
 

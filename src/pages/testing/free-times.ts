@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { localDate } from '../resource/dates';
+import { localDate } from '../../values/dates';
 
 /** What the schedule service answers: by date and clinic, times like "09:00,09:30,". */
 export interface Availability {

@@ -1,6 +1,6 @@
 import type { CarePlanTask, TaskStatus } from '../../records/task';
-import { tidyList } from '../../services/tidy-list';
-import { sameId } from '../resource/lookups';
+import { sameId } from '../../values/lookups';
+import { tidyList } from '../../values/tidy-list';
 
 /** Where a task can go from here: the alternatives of its next step. A task that is done goes nowhere. */
 export function getAvailStatus({ applicableStatus, currentStatus, statusOnCompletion }: CarePlanTask): TaskStatus[] {

@@ -1,9 +1,9 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import type { CarePlanTask } from '../../records/task';
-import { groupBy } from '../../services/group-by';
-import { timeAgo } from '../../services/time-ago';
-import { writtenText } from '../../services/written-text';
-import { endMoment } from '../resource/dates';
+import { endMoment } from '../../values/dates';
+import { groupBy } from '../../values/group-by';
+import { timeAgo } from '../../values/time-ago';
+import { writtenText } from '../../values/written-text';
 
 /** Until when a task is due: until the day is over where the hospital gives no time. */
 export const dueMoment = ({ dueByDttm }: CarePlanTask) => endMoment(dueByDttm);

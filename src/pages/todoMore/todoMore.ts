@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import type { TaskStatus } from '../../records/task';
-import type { ClosesWith } from '../../services/navigation';
+import type { ClosesWith } from '../../services/navigation/navigation';
 
 /** Where a task can go from here. Closes with the chosen status. */
 @Component({

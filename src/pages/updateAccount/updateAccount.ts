@@ -4,9 +4,9 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LabelKey } from '../../records/labels';
 import type { AccountProfile } from '../../records/person';
-import { Errands } from '../../services/errands';
-import { Navigation } from '../../services/navigation';
-import { OwnAccount, PROFILE_CHANGE } from '../../services/own-account';
+import { OwnAccount, PROFILE_CHANGE } from '../../services/account/own-account';
+import { Errands } from '../../services/calls/errands';
+import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 
 /** Changes the name and the e-mail address of the account. */

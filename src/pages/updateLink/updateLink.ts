@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LinkedPatient } from '../../records/person';
-import { Dialogs } from '../../services/dialogs';
-import { Errands } from '../../services/errands';
-import { recordSubject, FamilyRecords } from '../../services/family-records';
-import { Navigation } from '../../services/navigation';
-import { PicturePrompt } from '../../services/picture-prompt';
+import { Errands } from '../../services/calls/errands';
+import { recordSubject, FamilyRecords } from '../../services/family/family-records';
+import { PicturePrompt } from '../../services/family/picture-prompt';
+import { Dialogs } from '../../services/navigation/dialogs';
+import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 
 const PICTURE = { width: 100, height: 100, type: 'image/png' } as const;

@@ -4,13 +4,13 @@ import { Page } from '../../components/page';
 import { TermsAgreement } from '../../components/terms-agreement';
 import { UI } from '../../components/ui';
 import type { AccountProfile } from '../../records/person';
-import { Dialogs } from '../../services/dialogs';
-import { Errands } from '../../services/errands';
-import { Navigation } from '../../services/navigation';
-import { NUMBER_CHANGE, OwnAccount } from '../../services/own-account';
-import { PageTask } from '../../services/page-task';
-import { MobileNumber, withoutPrefix } from '../../services/phone-number';
-import { Security } from '../../services/security';
+import { NUMBER_CHANGE, OwnAccount } from '../../services/account/own-account';
+import { MobileNumber, withoutPrefix } from '../../services/account/phone-number';
+import { Security } from '../../services/account/security';
+import { Errands } from '../../services/calls/errands';
+import { PageTask } from '../../services/calls/page-task';
+import { Dialogs } from '../../services/navigation/dialogs';
+import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 
 /** Moves the account to another mobile number, once a code sent there has proved whose it is. */

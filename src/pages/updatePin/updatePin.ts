@@ -3,9 +3,9 @@ import { MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LabelKey } from '../../records/labels';
-import { Errands } from '../../services/errands';
-import { Navigation } from '../../services/navigation';
-import { OwnAccount, PIN_CHANGE } from '../../services/own-account';
+import { OwnAccount, PIN_CHANGE } from '../../services/account/own-account';
+import { Errands } from '../../services/calls/errands';
+import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 
 /** Replaces the PIN of the account. */

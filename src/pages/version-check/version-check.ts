@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { UpdateInfo } from '../../records/person';
-import { Opener } from '../../services/opener';
-import { dateText } from '../resource/dates';
+import { Opener } from '../../services/navigation/opener';
+import { dateText } from '../../values/dates';
 
 /** Says that a newer app is there and what is new in it. Its texts are English in every language. */
 @Component({

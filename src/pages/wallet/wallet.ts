@@ -4,7 +4,7 @@ import { NoLinkedPatients } from '../../components/no-linked-patients';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LinkedPatient } from '../../records/person';
-import { Deposits } from '../../services/deposits';
+import { Deposits } from '../../services/payment/deposits';
 import { Resource } from '../resource/resource';
 
 /** The deposit that the hospital holds for each linked patient, and the way to add to it. */

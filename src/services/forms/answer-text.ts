@@ -1,5 +1,5 @@
-import { dateText } from '../../pages/resource/dates';
 import type { FormSection } from '../../records/form';
+import { dateText } from '../../values/dates';
 import { canBeAnswered } from './fields';
 import { tickedTexts } from './ticks';
 

@@ -4,8 +4,8 @@ import { EMPTY } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { LocalFiles } from '../../platform/local-files';
 import type { FormSection } from '../../records/form';
-import { BackEnd } from '../back-end';
-import { Session } from '../session';
+import { BackEnd } from '../calls/back-end';
+import { Session } from '../calls/session';
 import { FormAttachments } from './attachments';
 
 /** The hospital's store of files; each path is the text of the file. */

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import type { PointGroup } from 'signature_pad';
 import { LocalFiles } from '../../platform/local-files';
 import type { FormEntry, FormSection } from '../../records/form';
-import { BackEnd, refusal } from '../back-end';
-import { Session } from '../session';
-import { tidyList } from '../tidy-list';
+import { tidyList } from '../../values/tidy-list';
+import { BackEnd, refusal } from '../calls/back-end';
+import { Session } from '../calls/session';
 import { sectionsOf, topicsOf } from './fields';
 
 export interface Drawing {

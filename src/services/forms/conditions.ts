@@ -1,5 +1,5 @@
-import { sameId } from '../../pages/resource/lookups';
 import type { DisplayCondition, FormTopic } from '../../records/form';
+import { sameId } from '../../values/lookups';
 import { codedField } from './fields';
 
 /** Whether a topic shows: its condition, if it has one, looks at a field of another topic. */

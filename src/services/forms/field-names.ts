@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { sameId } from '../../pages/resource/lookups';
 import { Resource } from '../../pages/resource/resource';
 import type { LocalizedCode } from '../../records/content';
 import type { FormSection } from '../../records/form';
-import { BackEnd, refusal } from '../back-end';
-import { tidyList } from '../tidy-list';
+import { sameId } from '../../values/lookups';
+import { tidyList } from '../../values/tidy-list';
+import { BackEnd, refusal } from '../calls/back-end';
 
 /** What the fields of a form are called. Every page that shows forms provides its own and reads the codes anew. */
 @Injectable()

@@ -1,5 +1,5 @@
-import { sameId } from '../../pages/resource/lookups';
 import type { FormAnswer, FormControls, FormEntry, FormSection, FormTopic } from '../../records/form';
+import { sameId } from '../../values/lookups';
 
 /** The list itself: repeats are put into it. */
 export const topicsOf = ({ noteContent }: FormEntry): FormTopic[] => listOf(noteContent?.topics);

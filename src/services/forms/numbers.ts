@@ -1,5 +1,5 @@
 import type { FormSection } from '../../records/form';
-import { readNumber } from '../numbers';
+import { readNumber } from '../../values/numbers';
 import { hasAnswer } from './fields';
 
 /**

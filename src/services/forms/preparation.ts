@@ -1,6 +1,6 @@
-import { yearsSince } from '../../pages/resource/dates';
 import type { FormEntry, FormPatientInfo, FormSection } from '../../records/form';
-import { tidyList } from '../tidy-list';
+import { yearsSince } from '../../values/dates';
+import { tidyList } from '../../values/tidy-list';
 import { codedField, controlsOf, hasAnswer, optionsOf, optionText, sectionsOf, topicsOf } from './fields';
 
 /** Gets forms ready to be filled: what the hospital expects or the app knows stands in them; answers stay as they are. */

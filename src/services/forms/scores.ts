@@ -1,6 +1,6 @@
 import type { FormSection, FormTopic, ScoreBand, TopicOutcome } from '../../records/form';
-import { readNumber, sumOf } from '../numbers';
-import { tidyList } from '../tidy-list';
+import { readNumber, sumOf } from '../../values/numbers';
+import { tidyList } from '../../values/tidy-list';
 import { codedField, optionsOf, optionText, sectionsOf } from './fields';
 
 /** The total of the chosen options, and what it means. */

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Icon } from '../../../components/icon';
 import { FileChooser } from '../../../platform/file-chooser';
 import { LocalFiles } from '../../../platform/local-files';
-import { Dialogs } from '../../../services/dialogs';
-import { tidyList } from '../../../services/tidy-list';
+import { Dialogs } from '../../../services/navigation/dialogs';
+import { tidyList } from '../../../values/tidy-list';
 import { FieldControl } from './field-control';
 
 /** Files that go with the form when it is sent. */

@@ -3,7 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { controlsOf } from '../../../services/forms/fields';
-import { tidyList } from '../../../services/tidy-list';
+import { tidyList } from '../../../values/tidy-list';
 import { FieldControl } from './field-control';
 
 /** A text of several lines; prepared ones can take its place. */

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, type ElementRef, inject, viewChildr
 import { Icon } from '../../../components/icon';
 import { Camera } from '../../../platform/camera';
 import { LocalFiles } from '../../../platform/local-files';
-import { Navigation } from '../../../services/navigation';
-import { tidyList } from '../../../services/tidy-list';
+import { Navigation } from '../../../services/navigation/navigation';
+import { tidyList } from '../../../values/tidy-list';
 import { FieldControl } from './field-control';
 import { LocalPicture } from './local-picture';
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { FormSection } from '../../../records/form';
-import { localDate } from '../../resource/dates';
+import { localDate } from '../../../values/dates';
 
 type Picker = 'date' | 'time' | 'datetime-local';
 

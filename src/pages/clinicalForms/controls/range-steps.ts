@@ -1,6 +1,6 @@
 import type { FormSection } from '../../../records/form';
 import { controlsOf } from '../../../services/forms/fields';
-import { readNumber, sumOf } from '../../../services/numbers';
+import { readNumber, sumOf } from '../../../values/numbers';
 
 /** Where a slider begins and ends, and how far a tap moves it. Limits that leave no room are none. */
 export function rangeOf(section: FormSection) {

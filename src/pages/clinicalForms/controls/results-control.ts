@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RangeMark } from '../../../components/range-mark';
 import type { LinkedResult } from '../../../records/form';
-import { resultMark, resultText } from '../../../services/lab-values';
+import { resultMark, resultText } from '../../../values/lab-values';
 import { FieldControl } from './field-control';
 
 /** Earlier results of the patient that came with the form. */

@@ -1,6 +1,6 @@
 import type { FormEntry, FormSection } from '../../../records/form';
 import { optionsOf, optionText } from '../../../services/forms/fields';
-import { tidyList } from '../../../services/tidy-list';
+import { tidyList } from '../../../values/tidy-list';
 
 export interface SegmentChoices {
   choices: { value: string; text: string }[];

@@ -3,8 +3,8 @@ import { FormsModule } from '@angular/forms';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { controlsOf } from '../../../services/forms/fields';
-import { Navigation } from '../../../services/navigation';
-import { tidyList } from '../../../services/tidy-list';
+import { Navigation } from '../../../services/navigation/navigation';
+import { tidyList } from '../../../values/tidy-list';
 import { FieldControl } from './field-control';
 import { NumberValue } from './number-value';
 

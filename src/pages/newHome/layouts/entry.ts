@@ -1,6 +1,6 @@
 import type { IconName } from '../../../components/icon';
 import type { LabelKey } from '../../../records/labels';
-import type { PageCode } from '../../../services/page-codes';
+import type { PageCode } from '../../../services/navigation/page-codes';
 
 /** A page, the emergency numbers (EMR), or the health records below their own tile (SWTSUB). */
 export type EntryCode = PageCode | 'EMR';

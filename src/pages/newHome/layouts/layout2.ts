@@ -5,7 +5,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { PlainBar } from '../../../components/home-bars/plain-bar';
 import { Icon } from '../../../components/icon';
 import type { LabelKey } from '../../../records/labels';
-import type { PageCode } from '../../../services/page-codes';
+import type { PageCode } from '../../../services/navigation/page-codes';
 import type { Entry } from './entry';
 import { HomeLayout } from './home-layout';
 import { LayoutSlides } from './layout-slides';

@@ -1,0 +1,86 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
+import type { AccountProfile, Login, SavedCredentials } from '../../records/person';
+import { ServiceFailure } from '../../records/service';
+import { BackEnd } from '../calls/back-end';
+import { Errands } from '../calls/errands';
+import { Session } from '../calls/session';
+import { SavedSignIn } from './saved-sign-in';
+
+export const PROFILE_CHANGE = 'account/profile';
+export const NUMBER_CHANGE = 'account/number';
+export const PIN_CHANGE = 'account/pin';
+
+/**
+ * The account of the signed-in person, and each change to it, which is an errand. What the back end has accepted shows
+ * at once on every page, and the next start of the app signs in with it.
+ */
+@Injectable({ providedIn: 'root' })
+export class OwnAccount {
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly errands = inject(Errands);
+  private readonly session = inject(Session);
+  private readonly saved = inject(SavedSignIn);
+
+  async readProfile(): Promise<AccountProfile> {
+    const { method_persons, personId } = this.resource;
+    const profile = await this.backEnd.perform<AccountProfile>('user', `${method_persons}/getProfile`, { personId });
+    if (!profile) throw new ServiceFailure();
+    return profile;
+  }
+
+  changeProfile(account: AccountProfile, personName: string, email: string) {
+    const { method_persons, personId } = this.resource;
+    const body = { personId, email, personName };
+    return this.change(PROFILE_CHANGE, `${method_persons}/updateProfile`, body, () => {
+      Object.assign(account, { personname: personName, emailid: email });
+      Object.assign(this.resource.person_context, { personName, emailId: email });
+      return { personName };
+    });
+  }
+
+  /** From now on the person signs in with this number, which the code has proved to be theirs. */
+  changeNumber(account: AccountProfile, { mobile, countryCode }: Login, otp: string) {
+    const { method_security, personId } = this.resource;
+    const body = { mobile, countryCode, otp, personId };
+    return this.change(NUMBER_CHANGE, `${method_security}/changeloginid`, body, () => {
+      account.mobile = mobile;
+      Object.assign(this.resource.person_context, { mobileNo: mobile, countryCode });
+      return { mobile, countryCode };
+    });
+  }
+
+  /** Without the number from the profile, the one that the person has signed in with stands for the account. */
+  changePin(mobileNo: string | undefined, oldPin: string, newPin: string) {
+    const { method_persons, person_context, lan: localeCode, default_isd_code } = this.resource;
+    const { countryCode = default_isd_code } = person_context;
+    const body = { mobile: mobileNo ?? person_context.mobileNo, oldPin, newPin, localeCode, countryCode };
+    return this.change<{ token?: string }>(PIN_CHANGE, `${method_persons}/changepin`, body, (result) => {
+      // The old one is no longer good.
+      if (result?.token) this.resource.usr_token = result.token;
+      return { pin: newPin };
+    });
+  }
+
+  /** Once the back end has accepted the change, `take` brings the app in step and tells what to save for the next start. */
+  private change<Data>(
+    subject: string,
+    path: string,
+    body: object,
+    take: (result: Data | undefined) => Partial<SavedCredentials>,
+  ) {
+    return this.errands.run({
+      subject,
+      news: this.resource.labels.msg_tst_edit_success,
+      send: async () => {
+        const samePerson = this.session.watch();
+        const result = await this.backEnd.perform<Data>('user', path, body);
+        if (!samePerson()) return;
+        await this.saved
+          .change(this.resource.personId, take(result))
+          .catch((error) => console.warn('The next start of the app may ask for the PIN.', error));
+      },
+    });
+  }
+}

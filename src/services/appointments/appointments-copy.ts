@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
+import { ProtectedStore } from '../../platform/protected-store';
+import type { UpcomingAppointment } from '../../records/appointment';
+import { sameId } from '../../values/lookups';
+
+const KEY = 'patientappointments';
+
+interface Copy {
+  /** Whose they are. */
+  personId: string;
+  appointments: UpcomingAppointment[];
+}
+
+/** The appointments that were listed last, for times without a connection. They go when somebody signs out or in. */
+@Injectable({ providedIn: 'root' })
+export class AppointmentsCopy {
+  private readonly store = inject(ProtectedStore);
+  private readonly resource = inject(Resource);
+
+  /** Nobody else's, even if the phone couldn't delete them. */
+  async read(): Promise<UpcomingAppointment[]> {
+    const { personId } = this.resource;
+    try {
+      const copy: Partial<Copy> = JSON.parse((await this.store.get(KEY)) ?? '{}');
+      return copy.appointments && sameId(copy.personId, personId) ? copy.appointments : [];
+    } catch (error) {
+      console.warn('The stored appointments can’t be read.', error);
+      return [];
+    }
+  }
+
+  write(appointments: UpcomingAppointment[]) {
+    this.store
+      .set(KEY, JSON.stringify({ personId: this.resource.personId, appointments }))
+      .catch((error) => console.warn('The appointments will not be there without a connection.', error));
+  }
+
+  remove(): Promise<void> {
+    return this.store.remove(KEY);
+  }
+}

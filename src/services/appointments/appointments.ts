@@ -1,0 +1,168 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
+import type { UpcomingAppointment, VisitStatus } from '../../records/appointment';
+import type { BookingResult } from '../../records/booking';
+import type { LinkedPatient } from '../../records/person';
+import { dateText } from '../../values/dates';
+import { sameId } from '../../values/lookups';
+import { BackEnd, replyList } from '../calls/back-end';
+import { type Errand, Errands } from '../calls/errands';
+import { Session } from '../calls/session';
+import { Dialogs } from '../navigation/dialogs';
+import { BegunPayments } from '../payment/begun-payments';
+import { GatewayCheckout } from '../payment/gateway-checkout';
+import { AppointmentBodies, type ChosenDay, type ChosenTime, type RequestPatient } from './appointment-bodies';
+import { AppointmentsCopy } from './appointments-copy';
+
+export interface UpcomingList {
+  appointments: UpcomingAppointment[];
+  /** Why these are only the ones that were listed last. */
+  failure?: unknown;
+}
+
+/** What an errand is about that books, moves or requests this. */
+export function choiceSubject({ oldRef, resId, dateId, timeId = null }: Partial<ChosenTime>): string {
+  return oldRef ? appointmentSubject(oldRef) : `appointment/new/${resId}/${dateId}/${timeId}`;
+}
+
+export const appointmentSubject = (id: string) => `appointment/${id}`;
+
+type BookedTime = Pick<UpcomingAppointment, 'uhid' | 'facilityId' | 'resourceId' | 'appointmentDateTime'>;
+
+/**
+ * What a fee is for that is taken ahead. The time is no part of the matter: once a late payment has booked it, it is no
+ * longer free, and the user chooses another one.
+ */
+const paidBooking = ({ uhid, facilityId, resourceId, appointmentDateTime }: BookedTime) => ({
+  matter: `booking/${uhid}/${facilityId}/${resourceId}`,
+  bookedTime: toTheMinute(appointmentDateTime),
+});
+
+const toTheMinute = dateText('YYYY-MM-DD HH:mm');
+
+/** The appointments of the signed-in person's family: the list, and all that can be done to one. Each is an errand. */
+@Injectable({ providedIn: 'root' })
+export class Appointments {
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly session = inject(Session);
+  private readonly copy = inject(AppointmentsCopy);
+  private readonly errands = inject(Errands);
+  private readonly checkout = inject(GatewayCheckout);
+  private readonly dialogs = inject(Dialogs);
+  private readonly bodies = inject(AppointmentBodies);
+  private readonly begun = inject(BegunPayments);
+
+  async getUpcoming(): Promise<UpcomingList> {
+    const samePerson = this.session.watch();
+    try {
+      const { personId } = this.resource;
+      const data = await this.perform<{ appointments?: UpcomingAppointment[] }>('getupcoming', { personId });
+      const appointments = replyList(data?.appointments);
+      if (samePerson()) this.copy.write(appointments);
+      return { appointments };
+    } catch (failure) {
+      const appointments = await this.copy.read();
+      return { appointments: samePerson() ? appointments : [], failure };
+    }
+  }
+
+  /** Books the time, or moves an appointment to it. */
+  book(chosen: ChosenTime, patient: LinkedPatient) {
+    const body = this.bodies.booking(chosen, patient);
+    return this.errands.run({
+      subject: choiceSubject(chosen),
+      deed: 'book',
+      news: this.resource.labels.msg_appointment_confirmed,
+      send: async () => {
+        if (!chosen.oldRef) return this.perform<BookingResult>('confirm', body);
+        const old = (await this.copy.read()).find(({ appointmentId }) => sameId(appointmentId, chosen.oldRef));
+        return this.giveUp(old, () => this.perform<BookingResult>('change', body));
+      },
+    });
+  }
+
+  /** The back end books the time by itself once the fee has been paid. */
+  payAndBook(chosen: ChosenTime, patient: LinkedPatient, amount: number | undefined) {
+    const { uhid: patientId, personid: linkedPersonId } = patient;
+    const request = this.bodies.booking(chosen, patient);
+    const { dateId, timeId, fId: facilityId, resId: resourceId } = chosen;
+    const appointmentDateTime = `${dateId}T${timeId}`;
+    const booking = paidBooking({ uhid: patientId, facilityId, resourceId, appointmentDateTime });
+    return this.errands.run({
+      subject: choiceSubject(chosen),
+      deed: 'book',
+      news: this.resource.labels.msg_appointment_confirmed,
+      send: async () => {
+        const payment = { ...booking, requestType: 'APPTBK', amount, patientId, linkedPersonId, request } as const;
+        const paid = await this.checkout.pay<BookingResult>(payment);
+        if (paid.earlier) await this.checkout.tellPaid(paid.earlier);
+        return paid;
+      },
+    });
+  }
+
+  /** Asks for an appointment with a doctor whose times can't be booked directly. Ends when the thanks have been read. */
+  request(chosen: ChosenDay, patient: RequestPatient, practitionerId?: string) {
+    const body = this.bodies.request(chosen, patient, practitionerId);
+    const samePerson = this.session.watch();
+    return this.errands.run({
+      subject: choiceSubject(chosen),
+      deed: 'book',
+      send: async () => {
+        await this.perform('request', body);
+        if (samePerson()) await this.dialogs.toast(this.resource.labels.msg_request_alert, 3000);
+      },
+    });
+  }
+
+  cancel(appointment: UpcomingAppointment, failed: Errand<unknown>['failed']) {
+    return this.errands.run({
+      subject: appointmentSubject(appointment.appointmentId),
+      deed: 'cancel',
+      news: `✓ ${this.resource.labels.btn_cancel_appt}`,
+      send: () => this.giveUp(appointment, () => this.perform('cancel', this.bodies.cancellation(appointment))),
+      failed,
+    });
+  }
+
+  checkIn(appointment: UpcomingAppointment, failed: Errand<unknown>['failed']) {
+    const { transactionNo, paymentDetail } = appointment;
+    const body = { ...this.bodies.checkIn(appointment), transactionNo, gatewayRefNo: paymentDetail?.reference };
+    return this.errands.run({
+      subject: appointmentSubject(appointment.appointmentId),
+      deed: 'checkIn',
+      news: this.resource.labels.msg_checkin_success,
+      send: () => this.perform<VisitStatus>('checkin', body),
+      failed,
+    });
+  }
+
+  payAndCheckIn(appointment: UpcomingAppointment, amount: number | undefined) {
+    const { uhid: patientId, personId: linkedPersonId } = appointment;
+    const request = this.bodies.checkIn(appointment);
+    const matter = `checkIn/${appointment.appointmentId}`;
+    return this.errands.run({
+      subject: appointmentSubject(appointment.appointmentId),
+      deed: 'checkIn',
+      news: this.resource.labels.msg_checkin_success,
+      send: async () => {
+        const payment = { requestType: 'CHECKIN', matter, amount, patientId, linkedPersonId, request } as const;
+        return (await this.checkout.pay<VisitStatus>(payment)).response;
+      },
+    });
+  }
+
+  /** Whoever wants the time again that is given up here pays for it again. */
+  private async giveUp<Result>(appointment: BookedTime | undefined, send: () => Promise<Result>): Promise<Result> {
+    const booking = appointment && paidBooking(appointment);
+    const matter = booking && this.session.own(booking.matter);
+    const result = await send();
+    if (booking) await this.begun.drop({ ...booking, matter });
+    return result;
+  }
+
+  private perform<Data>(operation: string, body: object): Promise<Data | undefined> {
+    return this.backEnd.perform('user', `${this.resource.method_appointment}/${operation}`, body);
+  }
+}

@@ -1,0 +1,49 @@
+import type { Position } from '../../platform/geolocation';
+import type { UpcomingAppointment } from '../../records/appointment';
+import type { CheckInRestrictions, Facility, FeatureFlags } from '../../records/content';
+import { distanceInKm, readPosition } from '../../values/distance';
+import { readNumber } from '../../values/numbers';
+import { isWindowOpen } from './time-window';
+
+/** Where the phone is, as far as it has told. */
+export interface Place {
+  networkName?: string;
+  position?: Position;
+}
+
+/** Whether it is time to check in with the app, wherever the patient is. */
+export function isCheckInTime(
+  { checkedIn, checkInAllowed, appointmentDateTime }: UpcomingAppointment,
+  facility: Facility | undefined,
+  features: FeatureFlags | undefined,
+): boolean {
+  if (!facility || !features?.appointmentCheckIn || checkedIn !== 'false' || checkInAllowed !== 'true') return false;
+  return isWindowOpen(facility.facilityControls?.schedulingRules?.checkInPolicy, appointmentDateTime);
+}
+
+/** Whether the patient is where the facility wants them to check in: on its Wi-Fi or near enough. */
+export function isOnSite(facility: Facility | undefined, { networkName, position }: Place): boolean {
+  const { wifi, geolocation } = restrictionsOf(facility) ?? {};
+  if (!wifi) return false;
+  if (isOn(wifi.enabled) && networkName && wifi.ssid?.split(',').includes(networkName)) return true;
+  return (
+    isOn(geolocation?.enabled) &&
+    distanceInKm(position, readPosition(facility?.facilityGeoLocation)) <= limitInKm(geolocation)
+  );
+}
+
+/** Whether the name of the network counts at all. */
+export function asksForNetwork(facility: Facility | undefined): boolean {
+  return isOn(restrictionsOf(facility)?.wifi?.enabled);
+}
+
+const restrictionsOf = (facility: Facility | undefined): CheckInRestrictions | undefined =>
+  facility?.facilityControls?.schedulingRules?.checkInPolicy?.restrictions;
+
+/** These switches come as flags, texts or numbers. */
+const isOn = (value: unknown) => value === 'true' || Number(value) === 1;
+
+function limitInKm({ distance, unit }: NonNullable<CheckInRestrictions['geolocation']> = {}) {
+  const size = readNumber(distance) ?? NaN;
+  return unit === 'm' ? size / 1000 : size;
+}

@@ -1,0 +1,47 @@
+import { TestBed } from '@angular/core/testing';
+import { expect, test, vi } from 'vitest';
+import { Resource } from '../../pages/resource/resource';
+import { Dialogs } from '../navigation/dialogs';
+import { PageStack } from '../navigation/page-stack';
+import { Errands, Told } from './errands';
+import { Session } from './session';
+
+const subject = 'appointment/17';
+
+test('signing out gives nobody a second chance, and holds nobody else up', async () => {
+  const toast = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Resource, useValue: {} },
+      { provide: Dialogs, useValue: { toast } },
+      { provide: PageStack, useValue: { isShownWith: async () => false, drop: async () => {} } },
+    ],
+  });
+  const [errands, session] = [TestBed.inject(Errands), TestBed.inject(Session)];
+  const signIn = (personId: string) =>
+    session.begin(
+      { personId, credentials: { success: true, token: 'T' } },
+      { mobile: '501234567', countryCode: '971' },
+    );
+  const send = vi.fn();
+  const run = (news?: string) => errands.runAside({ subject, news, send });
+
+  signIn('Amal');
+  let confirm!: () => void;
+  send.mockReturnValueOnce(new Promise<void>((resolve) => (confirm = resolve)));
+  const booked = run('Booked');
+  session.end();
+  signIn('Daniel');
+  expect(errands.isRunning(subject)).toBe(false);
+  send.mockRejectedValueOnce(new Told());
+  await run();
+  expect(send).toHaveBeenCalledTimes(2);
+
+  signIn('Amal');
+  expect(errands.isRunning(subject)).toBe(true);
+  await run();
+  expect(send).toHaveBeenCalledTimes(2);
+  confirm();
+  await booked;
+  expect(toast).toHaveBeenCalledExactlyOnceWith('Booked');
+});

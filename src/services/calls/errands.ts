@@ -1,0 +1,101 @@
+import { inject, Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+import { Resource } from '../../pages/resource/resource';
+import { Dialogs } from '../navigation/dialogs';
+import { PageStack } from '../navigation/page-stack';
+import { Session } from './session';
+
+export interface Errand<Result> {
+  /** What it is about: "appointment/17". A page about the same says so in a field `subject`. */
+  subject: string;
+  /** Tells apart what can be done to the same thing: "cancel". */
+  deed?: string;
+  send(): Promise<Result>;
+  /** Tells the good end to somebody who has gone on to another page; without it they see it by themselves. */
+  news?: string;
+  /** Tells a failure in the page's own way, if a page with this subject still shows. */
+  failed?(reason: unknown): unknown;
+}
+
+/** An end of which the user knows already, and after which nothing follows. */
+export class Told extends Error {}
+
+/**
+ * What the user has sent, whichever page shows. While something is under way, a second errand about the same does
+ * nothing, wherever it is started; its end is told wherever the user is by then. Signing out and in again changes
+ * nothing of that; somebody else who signs in has errands of their own.
+ */
+@Injectable({ providedIn: 'root' })
+export class Errands {
+  private readonly resource = inject(Resource);
+  private readonly stack = inject(PageStack);
+  private readonly session = inject(Session);
+  private readonly dialogs = inject(Dialogs);
+  private readonly running = new Map<string, { deed?: string; end: Promise<unknown> }>();
+  private readonly endings = new Subject<string>();
+
+  /** Whether anything about this is under way or, with a deed given, that one. */
+  isRunning(subject: string, deed?: string): boolean {
+    const errand = this.running.get(this.session.own(subject));
+    return !!errand && (deed === undefined || errand.deed === deed);
+  }
+
+  /** Ends once everything has ended that is under way now and whose subject begins like this. */
+  async ended(subjects: string): Promise<void> {
+    const affected = [...this.running].filter(([name]) => name.startsWith(this.session.own(subjects)));
+    await Promise.allSettled(affected.map(([, { end }]) => end));
+  }
+
+  /** Acts whenever something has ended whose subject begins like this. The answer calls that off. */
+  onEnd(subjects: string, act: () => void): () => void {
+    const watching = this.endings.subscribe((name) => {
+      if (name.startsWith(this.session.own(subjects))) act();
+    });
+    return () => watching.unsubscribe();
+  }
+
+  /**
+   * For a page that goes on with the result. It says in a field `subject` that it is about the same, and gets its answer
+   * if such a page still shows. In any other case there is nothing left to do or to say.
+   */
+  run<Result>(errand: Errand<Result>): Promise<{ result: Result } | undefined> {
+    if (!this.stack.hasPageAbout(errand.subject))
+      reportError(new Error('No page has this errand’s subject in a field `subject`: nobody will get the result.'));
+    return this.follow(errand);
+  }
+
+  /** For what begins in a list or as a page is left: nobody goes on with a result. */
+  async runAside(errand: Errand<unknown>): Promise<void> {
+    await this.follow(errand);
+  }
+
+  private async follow<Result>(errand: Errand<Result>): Promise<{ result: Result } | undefined> {
+    const { subject, news, failed } = errand;
+    if (this.isRunning(subject)) return undefined;
+    const samePerson = this.session.watch();
+    const name = this.session.own(subject);
+    try {
+      const result = await this.send(name, errand);
+      if (!samePerson()) return undefined;
+      if (await this.stack.isShownWith(subject)) return { result };
+      if (news) void this.dialogs.toast(news);
+      await this.stack.drop(subject);
+    } catch (reason) {
+      if (reason instanceof Told || !samePerson()) return undefined;
+      if (failed && (await this.stack.isShownWith(subject))) await failed(reason);
+      else this.resource.showError(reason);
+    }
+    return undefined;
+  }
+
+  private async send<Result>(name: string, { deed, send }: Errand<Result>): Promise<Result> {
+    const end = send();
+    this.running.set(name, { deed, end });
+    try {
+      return await end;
+    } finally {
+      this.running.delete(name);
+      this.endings.next(name);
+    }
+  }
+}

@@ -1,0 +1,79 @@
+import { inject, Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+import { Resource } from '../../pages/resource/resource';
+import type { Login, SignInResult } from '../../records/person';
+import { tidyList } from '../../values/tidy-list';
+
+/** Who is signed in. Every sign-in, sign-up and sign-out goes through here, so that late answers can tell. */
+@Injectable({ providedIn: 'root' })
+export class Session {
+  /** Fires when the person who was signed in no longer is: whoever keeps something of theirs in memory drops it. */
+  readonly personLeft = new Subject<void>();
+  /** Fires when somebody has been signed in. */
+  readonly personEntered = new Subject<void>();
+  /** Somebody has begun to type the number that they want to sign in with. */
+  typing = false;
+  private readonly resource = inject(Resource);
+  /** The signed-in person's id, or a mark of its own for each time without one. */
+  private user: string | symbol = Symbol();
+
+  /**
+   * Ask when a call goes out; ask the answer once the reply is there, before anything of the person is written:
+   * it is false while nobody is signed in, or somebody else. Whoever has signed out and in again is still the same.
+   */
+  watch(): () => boolean {
+    const { user } = this;
+    return () => this.user === user;
+  }
+
+  /** Names what is kept for the signed-in person alone. It waits for them while they are signed out. */
+  own(name: string): string {
+    return `${this.resource.personId}/${name}`;
+  }
+
+  /** Signs the person in; answers false, and changes nothing, when the back end didn't let them in. */
+  begin(result: SignInResult | null | undefined, login: Login, personName?: string): boolean {
+    const { resource } = this;
+    const { success, token, repositoryAccess } = result?.credentials ?? {};
+    if (!result || success !== true || !token || !result.personId) return false;
+    if (resource.personId && resource.personId !== result.personId) this.end();
+    this.user = String(result.personId);
+    resource.usr_token = token;
+    resource.personId = result.personId;
+    resource.linkedPatients = tidyList(result.linkedPatients);
+    resource.repositoryAccess = repositoryAccess;
+    resource.person_context = {
+      personId: result.personId,
+      personName,
+      mobileNo: login.mobile,
+      countryCode: login.countryCode,
+      emailId: result.emailId,
+      photoUrl: result.photoUrl,
+      limits: result.limits ?? { regn: 0 },
+    };
+    this.personEntered.next();
+    return true;
+  }
+
+  /** Somebody is typing who they are: a sign-in that the app had begun by itself comes too late. */
+  overtake() {
+    if (!this.resource.checkLoginStatus()) this.user = Symbol();
+  }
+
+  /** The back end takes the person's token no longer: they sign in again, and find everything as they left it. */
+  expire() {
+    this.resource.usr_token = null;
+  }
+
+  /** Forgets the person, in memory only: to sign somebody out, ask `Security`. */
+  end() {
+    const { resource } = this;
+    this.user = Symbol();
+    resource.usr_token = null;
+    resource.personId = null;
+    resource.linkedPatients = [];
+    resource.repositoryAccess = undefined;
+    resource.person_context = {};
+    this.personLeft.next();
+  }
+}

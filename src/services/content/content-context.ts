@@ -1,0 +1,89 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
+import type { ContentBodies, ContentItem, ContentType, Directive, DirectiveCatalogue } from '../../records/content';
+import { completeLabels } from '../../records/labels';
+import { groupBy } from '../../values/group-by';
+import { menuEntries } from '../navigation/menu-entries';
+import { FacilityOrder } from './facility-order';
+
+/** What the directives of each group are for. Those of any other group are for nothing. */
+export type DirectiveUses = Partial<Record<string, keyof DirectiveCatalogue>>;
+
+const USES: DirectiveUses = {
+  ECONSULT: 'sysDefined',
+  INSURANCE: 'sysDefined',
+  HOSPSERV: 'userDefined',
+  FAQ: 'help',
+};
+
+/** Puts content in force: it fills `Resource` and turns the app to the language. */
+@Injectable({ providedIn: 'root' })
+export class ContentContext {
+  private readonly resource = inject(Resource);
+  private readonly facilityOrder = inject(FacilityOrder);
+
+  /** Takes what the items bring; whatever else there is stays. */
+  setContentIntoContext(items: ContentItem[], uses = USES) {
+    for (const { header, body } of items) {
+      if (body) this.appliers[header.type]?.(body as never, uses);
+    }
+    this.facilityOrder.sortAgain();
+    // There is always a facility to book at, and what the user has chosen stays.
+    if (!this.resource.facilityId) this.resource.chooseFacility();
+  }
+
+  /** Puts the texts, the direction and the menu of the current language in force. */
+  getLocalData() {
+    const { resource } = this;
+    const texts = this.offeredTexts();
+    if (texts) resource.labels = completeLabels(texts);
+    const language = resource.appConfig?.languages.findLast((one) => one.localeCode === resource.lan);
+    if (language) resource.dir = language.rtl?.trim() === 'true' ? 'rtl' : 'ltr';
+    document.documentElement.dir = resource.dir;
+    document.documentElement.lang = resource.lan ?? 'en';
+    resource.help ||= resource.directives_api.help.length > 0;
+    resource.pages = menuEntries(resource.labels, resource.appConfig?.features, resource.help);
+  }
+
+  /** A hospital may have given up the language in which the app ran last. */
+  chooseOfferedLanguage() {
+    if (this.offeredTexts()) return;
+    const languages = this.resource.appConfig?.languages ?? [];
+    const fallback = languages.find((language) => language.isDefault === 'true') ?? languages[0];
+    this.resource.lan = fallback?.localeCode ?? 'en';
+  }
+
+  /** The texts of the current language, if the hospital has them. */
+  private offeredTexts() {
+    return this.resource.labelCollection.findLast((set) => set.locale === this.resource.lan)?.labels;
+  }
+
+  private readonly appliers: { [Type in ContentType]: (body: ContentBodies[Type], uses: DirectiveUses) => void } = {
+    configuration: (body) => {
+      this.resource.appConfig = body;
+      this.resource.entity = body.entityId;
+      const gateway = body.features?.paymentGateway;
+      if (gateway?.enabled) this.resource.payment_url = gateway.paymentGatewayUrl;
+    },
+    masters: (body) => (this.resource.masters = body.list),
+    facilities: (body) => (this.resource.facilityList = body.facilities),
+    facilityServices: (body) => (this.resource.serviceList = body.facilities),
+    facilityProfiles: (body) => (this.resource.facilityProfiles = body.profiles),
+    practitionerProfiles: (body) => (this.resource.practitionerProfiles = body.profiles),
+    directives: (body, uses) => (this.resource.directives_api = catalogue(body.userDefined, uses)),
+    labels: (body) => (this.resource.labelCollection = body.localization),
+    fbcredentials: (body) => {
+      this.resource.repoUrl = body.repoUrl;
+      this.resource.fbUrl = body.firebaseURL;
+    },
+  };
+}
+
+function catalogue(directives: Directive[], uses: DirectiveUses): DirectiveCatalogue {
+  const result: DirectiveCatalogue = { sysDefined: [], userDefined: [], help: [] };
+  for (const group of groupBy(directives, (directive) => directive.directiveGroup)) {
+    const use = uses[group[0].directiveGroup];
+    if (use) result[use] = group;
+  }
+  return result;
+}

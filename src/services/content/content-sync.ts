@@ -1,0 +1,204 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
+import { KeyValueStore } from '../../platform/key-value-store';
+import { LargeRecords } from '../../platform/large-records';
+import type { ContentBodies, ContentHeader, ContentItem, ContentType } from '../../records/content';
+import { tidyList } from '../../values/tidy-list';
+import { BackEnd, refusal } from '../calls/back-end';
+import { ContentContext, type DirectiveUses } from './content-context';
+import { isBroken, tidyContent } from './tidy-content';
+
+const CONTENT = 'content';
+const REST = 'restOfContent';
+const VERSIONS = 'contentHeaders';
+
+const FIRST_VERSIONS: ContentHeader[] = [
+  'configuration',
+  'masters',
+  'facilities',
+  'facilityServices',
+  'facilityProfiles',
+  'practitionerProfiles',
+  'directives',
+  'labels',
+].map((type) => ({ type, version: '0' }));
+
+/** By far the largest, and only for the pages behind the home page, which shows before they are read. */
+const FOR_LATER = ['facilityServices', 'practitionerProfiles'];
+
+/** Keeps what the hospital group tells of itself on the phone and in `Resource`. */
+@Injectable({ providedIn: 'root' })
+export class ContentSync {
+  private readonly resource = inject(Resource);
+  private readonly records = inject(LargeRecords);
+  private readonly store = inject(KeyValueStore);
+  private readonly backEnd = inject(BackEnd);
+  private readonly context = inject(ContentContext);
+  /** All content in force. */
+  private content: ContentItem[] = [];
+  private versions = FIRST_VERSIONS;
+  private rest?: Promise<void>;
+  /** The content service has been asked in this run; once is enough. */
+  asked = false;
+
+  /** Takes the language and what the phone holds for the home page; answers false when it holds no content. */
+  async restore(): Promise<boolean> {
+    const [language, versions, stored] = await Promise.all([
+      this.read<{ userLocale?: string }>('lan'),
+      this.read<ContentHeader[]>(VERSIONS),
+      this.records.get(CONTENT),
+    ]);
+    const content = tidyContent(stored);
+    // A phone that has run out of room may have dropped the content, but not the versions.
+    this.resource.firstTime = !versions && !stored;
+    this.resource.lan = (!this.resource.firstTime && language?.userLocale) || 'en';
+    if (!isUsable(content)) return false;
+    if (Array.isArray(versions)) this.versions = versions;
+    this.rest = undefined;
+    this.begin(content);
+    return true;
+  }
+
+  /** Takes the rest of the content, unless it is there. */
+  restoreRest(): Promise<void> {
+    return (this.rest ??= this.takeRest());
+  }
+
+  /** Downloads all content. Fails when nothing usable comes. */
+  async download(): Promise<void> {
+    const { items } = await this.ask(FIRST_VERSIONS);
+    if (!isUsable(items)) throw new Error('The content service answered without content.');
+    this.rest = Promise.resolve();
+    this.begin(items);
+    await this.keep(items);
+    if (this.resource.appConfig?.languages.some((language) => language.isDefault === 'true')) {
+      await this.storeLanguage();
+    }
+  }
+
+  /** Asks for what has changed since the stored versions, and puts it in force. */
+  async update(): Promise<void> {
+    await this.restoreRest();
+    // What the phone has lost comes again.
+    const isHeld = ({ type }: ContentHeader) => this.content.some(({ header, body }) => body && header.type === type);
+    const { items, isWhole } = await this.ask(
+      this.versions.map((one) => (isHeld(one) ? one : { ...one, version: '0' })),
+    );
+    const changes = items.filter((item) => item.body && !this.holds(item));
+    const merged = merge(this.content, changes);
+    if (!isUsable(merged)) throw brokenContent();
+    if (changes.length) {
+      this.content = merged;
+      this.context.setContentIntoContext(changes);
+      this.context.getLocalData();
+    }
+    if (items.length) await this.keep(items, changes.length > 0);
+    if (!isWhole) throw brokenContent();
+  }
+
+  /** Puts all content in force once more, for pages that use the directives in a way of their own. */
+  applyAgain(uses?: DirectiveUses) {
+    this.context.setContentIntoContext(this.content, uses);
+  }
+
+  /** Changes the language of everything at once, and of the next start. */
+  async switchLanguage(locale: string) {
+    this.resource.lan = locale;
+    this.context.getLocalData();
+    await this.storeLanguage();
+  }
+
+  private storeLanguage() {
+    return this.store.set('lan', JSON.stringify({ userLocale: this.resource.lan }));
+  }
+
+  private async takeRest() {
+    const stored = await this.records.get(REST);
+    // The app once kept everything together.
+    if (!Array.isArray(stored)) return void this.storeContent();
+    const rest = tidyContent(stored);
+    this.content = merge(this.content, rest);
+    this.context.setContentIntoContext(rest);
+  }
+
+  /** What is broken in the answer isn't among its items. */
+  private async ask(versions: ContentHeader[]): Promise<{ items: ContentItem[]; isWhole: boolean }> {
+    this.asked = true;
+    const { method_content, app_version: appVersion } = this.resource;
+    const path = `${method_content}/updateCheck`;
+    const reply = await this.backEnd.call<ContentItem[] | null>('entity', path, { appVersion, versions });
+    if (reply && !Array.isArray(reply)) throw refusal(reply);
+    const isWhole = !tidyList(reply).some(isBroken);
+    const items = tidyContent(reply);
+    // This token is new in each answer and has no place in readable storage.
+    const credentials = bodyOf(items, 'fbcredentials');
+    if (credentials) this.resource.unsignedFbToken = credentials.authToken;
+    delete credentials?.authToken;
+    return { items, isWhole };
+  }
+
+  private holds({ header, body }: ContentItem) {
+    return JSON.stringify(bodyOf(this.content, header.type)) === JSON.stringify(body);
+  }
+
+  /** The content goes first: versions without their content would keep it away for good. */
+  private async keep(reply: ContentItem[], hasChanged = true) {
+    if (hasChanged && !(await this.storeContent())) return;
+    const told = reply.map((item) => item.header).filter((header) => header.type !== 'fbcredentials');
+    // What the answer has left out, or brought broken, is asked for again.
+    const untold = this.versions.filter(({ type }) => !told.some((header) => header.type === type));
+    this.versions = [...told, ...untold];
+    await this.store.set(VERSIONS, JSON.stringify(this.versions));
+  }
+
+  private async storeContent(): Promise<boolean> {
+    const isForLater = ({ header }: ContentItem) => FOR_LATER.includes(header.type);
+    try {
+      await this.records.set({
+        [CONTENT]: this.content.filter((item) => !isForLater(item)),
+        [REST]: this.content.filter(isForLater),
+      });
+      return true;
+    } catch (error) {
+      console.warn('The content can’t be stored; it lasts until the app ends.', error);
+      return false;
+    }
+  }
+
+  private async read<Value>(key: string): Promise<Value | undefined> {
+    try {
+      return JSON.parse((await this.store.get(key)) ?? 'null') ?? undefined;
+    } catch (error) {
+      console.warn(`What was stored as ${key} can’t be read.`, error);
+      return undefined;
+    }
+  }
+
+  private begin(items: ContentItem[]) {
+    this.content = items;
+    this.context.setContentIntoContext(items);
+    this.context.chooseOfferedLanguage();
+    this.context.getLocalData();
+  }
+}
+
+const brokenContent = () => new Error('The content service answered with broken content.');
+
+/** Content that the app can start with: it needs a language and the texts. */
+function isUsable(items: ContentItem[]): boolean {
+  return !!bodyOf(items, 'configuration')?.languages.length && !!bodyOf(items, 'labels')?.localization.length;
+}
+
+function bodyOf<Type extends ContentType>(items: ContentItem[], type: Type) {
+  return items.find(({ header }) => header.type === type)?.body as ContentBodies[Type] | undefined;
+}
+
+/** Puts each changed item in the place of the one held of its type; a new type comes at the end. */
+function merge(held: ContentItem[], changes: ContentItem[]): ContentItem[] {
+  const merged = [...held];
+  for (const item of changes) {
+    const place = merged.findIndex((one) => one.header.type === item.header.type);
+    merged.splice(place < 0 ? merged.length : place, 1, item);
+  }
+  return merged;
+}

@@ -1,0 +1,125 @@
+import { inject, Injectable } from '@angular/core';
+import dayjs from 'dayjs';
+import { Resource } from '../../pages/resource/resource';
+import type { FieldOutcome, FormDefinition, FormEntry } from '../../records/form';
+import type { CarePlanTask, TaskUpdate } from '../../records/task';
+import { BackEnd, replyList } from '../calls/back-end';
+import { Errands } from '../calls/errands';
+import { Unsent } from '../calls/unsent';
+import { FormAttachments } from '../forms/attachments';
+import { tidyForm } from '../forms/tidy-form';
+import { Dialogs } from '../navigation/dialogs';
+
+/** What a change of any task is about: there is one at a time. */
+export const CARE_PLAN = 'care plan';
+
+/** Tells tasks apart: two patients may have one with the same number, and so may two lines of one plan. */
+export const taskKey = ({ patientId, taskId, taskSeqNo, taskdetailacsnno }: CarePlanTask) =>
+  [patientId, taskId, taskSeqNo, taskdetailacsnno].join('/');
+
+/** Says that a change of the task has reached the hospital. */
+export const taskNews = ({ taskDetails }: CarePlanTask) => `✓ ${taskDetails?.task_desc ?? ''}`;
+
+export interface TaskChange {
+  newStatus: string;
+  /** The task's form, if it has one. */
+  entry?: FormEntry;
+  outcomes?: FieldOutcome[];
+}
+
+/** What somebody has made of a task's form. */
+interface UnsentForm {
+  noteContent: FormDefinition;
+  /** The form as the hospital had it then. */
+  original?: string;
+}
+
+/** The tasks of the family's care plans. Each change is an errand. */
+@Injectable({ providedIn: 'root' })
+export class CarePlan {
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly errands = inject(Errands);
+  private readonly attachments = inject(FormAttachments);
+  private readonly dialogs = inject(Dialogs);
+  private readonly unsent = inject(Unsent);
+  /** The forms as they came: answers are written into the records themselves. */
+  private readonly originals = new WeakMap<CarePlanTask, string>();
+
+  async read(): Promise<CarePlanTask[]> {
+    const path = `${this.resource.method_activity}/getPatientTasks`;
+    const tasks = replyList(await this.backEnd.perform<CarePlanTask[]>('user', path));
+    for (const task of tasks) {
+      tidyForm(task.noteContent);
+      this.originals.set(task, JSON.stringify(task.noteContent));
+    }
+    return tasks;
+  }
+
+  /** The task's form, if it has one, as far as it has been filled. */
+  async formOf(task: CarePlanTask): Promise<FormEntry | undefined> {
+    const { noteTypeCode: noteCode } = task;
+    const noteContent = (await this.unsentForm(task)) ?? task.noteContent;
+    return noteContent && noteCode !== '' ? { noteCode, noteContent } : undefined;
+  }
+
+  /** Keeps a form with answers in it. One that was only looked at may change at the hospital. */
+  keepForm(task: CarePlanTask, entry: FormEntry) {
+    void this.unsent.keep(taskKey(task), this.toKeep(task, entry));
+  }
+
+  private toKeep(task: CarePlanTask, { noteContent }: FormEntry): UnsentForm {
+    return { noteContent, original: this.originals.get(task) };
+  }
+
+  /** Where a nurse or a relative has changed the form since, sending the kept one would undo that: the user decides. */
+  private async unsentForm(task: CarePlanTask): Promise<FormDefinition | undefined> {
+    const unsent = await this.unsent.of<UnsentForm>(taskKey(task));
+    if (!unsent) return undefined;
+    const { noteContent, original } = unsent;
+    // It may have arrived, though no answer said so.
+    if ([original, JSON.stringify(noteContent)].includes(this.originals.get(task))) return noteContent;
+    const { role } = await this.dialogs.ask({
+      header: 'This form has changed',
+      message: 'Somebody has changed it since you began to fill it in. Your answers stand in the earlier one.',
+      buttons: [
+        { text: 'Go on with my answers', role: 'cancel' },
+        { text: 'Open the new form', role: 'new' },
+      ],
+    });
+    return role === 'new' ? undefined : noteContent;
+  }
+
+  update(task: CarePlanTask, { newStatus, entry, outcomes }: TaskChange) {
+    const { entity: entityId, personId: updatedBy, method_activity } = this.resource;
+    const { facilityId, patientId, taskId, taskSeqNo, currentStatus, taskdetailacsnno, encSeq } = task;
+    const update: TaskUpdate = {
+      entityId,
+      facilityId,
+      patientId,
+      taskId,
+      taskSeqNo,
+      currentStatus,
+      newStatus,
+      updatedBy,
+      updatedDateTime: dayjs().format(),
+      linkedNoteId: entry?.noteCode ?? null,
+      linkedNoteContent: entry?.noteContent ?? null,
+      outcomes: outcomes ?? null,
+      taskdtlascnno: taskdetailacsnno,
+      encounterSeq: encSeq,
+    };
+    return this.errands.run({
+      subject: CARE_PLAN,
+      deed: taskKey(task),
+      news: taskNews(task),
+      send: async () => {
+        const send = () =>
+          this.backEnd.perform('user', `${method_activity}/updateTaskStatus`, { taskUpdates: [update] });
+        if (!entry) return send();
+        await this.unsent.send(taskKey(task), this.toKeep(task, entry), send);
+        return this.attachments.release([entry]);
+      },
+    });
+  }
+}

@@ -1,0 +1,122 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
+import type { DocumentSource, DocumentUpdate, NewDocument, PatientDocument } from '../../records/document';
+import type { ServiceReply } from '../../records/service';
+import { type Id, sameId } from '../../values/lookups';
+import { accepted, BackEnd, replyList } from '../calls/back-end';
+import { Errands } from '../calls/errands';
+import { LatestRead } from '../calls/latest-read';
+import { Session } from '../calls/session';
+import { Dialogs } from '../navigation/dialogs';
+
+/** The documents in a patient's records that come from one source. */
+export class DocumentsRead extends LatestRead<PatientDocument[]> {
+  constructor(
+    readonly uhid: string,
+    readonly source: DocumentSource,
+    load: () => Promise<PatientDocument[]>,
+  ) {
+    super(load);
+  }
+
+  /** Whether it could show a document; while it is being read, nobody knows. */
+  mayHold(id: Id) {
+    return this.isReading || !this.data || this.data.some(({ docId }) => sameId(docId, id));
+  }
+}
+
+/** How long a success is told before its page closes. */
+const NOTICE = 1500;
+
+/** What an errand is about that adds a document to this patient's records: one at a time. */
+export const uploadSubject = (uhid: string) => `document/new/${uhid}`;
+
+export const documentSubject = ({ docId }: PatientDocument) => `document/${docId}`;
+
+/** The documents in the family's records. Each change is an errand, and renews the lists that it shows in. */
+@Injectable({ providedIn: 'root' })
+export class Documents {
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly errands = inject(Errands);
+  private readonly dialogs = inject(Dialogs);
+  /** By patient and source. */
+  private readonly lists = new Map<string, DocumentsRead>();
+
+  constructor() {
+    inject(Session).personLeft.subscribe(() => this.lists.clear());
+  }
+
+  of(uhid: string, source: DocumentSource): DocumentsRead {
+    const key = `${uhid}/${source}`;
+    const list = this.lists.get(key) ?? new DocumentsRead(uhid, source, () => this.getReports(uhid, source));
+    this.lists.set(key, list);
+    return list;
+  }
+
+  /** Makes the file and sends it, always under the name and type of a PDF. Ends when the user has read that it is stored. */
+  upload(makeFile: () => Promise<Blob>, { patientId, ...document }: NewDocument) {
+    const { personId, labels, method_persons } = this.resource;
+    const texts = { filename: 'random.pdf', personId: personId ?? '', patientId, ...document };
+    return this.errands.run({
+      subject: uploadSubject(patientId),
+      send: async () => {
+        await this.dialogs.whileLoading(labels.msg_upload_progress, async () => {
+          const file = await makeFile();
+          const pdf = file.slice(0, file.size, 'application/pdf');
+          const path = `${method_persons}/document`;
+          accepted(await this.backEnd.upload<ServiceReply | null>(path, pdf, 'random.pdf', texts));
+        });
+        this.renew((list) => list.source === 'PAT' && sameId(list.uhid, patientId));
+        await this.dialogs.toast(labels.msg_upload_complete, NOTICE);
+      },
+    });
+  }
+
+  /** Ends when the user has read that the change is stored. */
+  update(document: PatientDocument, update: DocumentUpdate) {
+    return this.errands.run({
+      subject: documentSubject(document),
+      deed: 'update',
+      send: async () => {
+        await this.perform('updatereport', update);
+        this.renew((list) => list.mayHold(document.docId));
+        await this.dialogs.toast(this.newsOf(document, update), NOTICE);
+      },
+    });
+  }
+
+  remove(document: PatientDocument) {
+    const { docId } = document;
+    return this.errands.runAside({
+      subject: documentSubject(document),
+      deed: 'remove',
+      send: async () => {
+        await this.perform('removereport', { docId });
+        this.renew((list) => list.mayHold(docId));
+      },
+    });
+  }
+
+  /** Lists what has come, whatever the status says of it. An entry that says nothing about itself can't be listed. */
+  private async getReports(patientId: string, source: DocumentSource): Promise<PatientDocument[]> {
+    const path = `${this.resource.method_persons}/getreports`;
+    const reply = await this.backEnd.call<ServiceReply<PatientDocument[]> | null>('user', path, { patientId, source });
+    const documents = replyList(Array.isArray(reply?.data) ? reply.data : accepted(reply));
+    return documents.filter(({ header }) => header);
+  }
+
+  private newsOf({ header }: PatientDocument, { docType }: DocumentUpdate): string {
+    const { msg_tst_edit_success, msg_tst_move, msg_successfully } = this.resource.labels;
+    if (docType === header.category) return msg_tst_edit_success;
+    return msg_tst_move + this.resource.getLocalizedNameForMasterCode('REPORT_TYPE', docType) + msg_successfully;
+  }
+
+  private renew(isOutdated: (list: DocumentsRead) => boolean) {
+    for (const list of this.lists.values()) if (isOutdated(list)) void list.read();
+  }
+
+  private perform(operation: string, body: object) {
+    return this.backEnd.perform('user', `${this.resource.method_persons}/${operation}`, body);
+  }
+}

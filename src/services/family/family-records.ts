@@ -1,0 +1,164 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
+import type { HospitalRecord, ProfileToLink } from '../../records/linking';
+import type { LinkedPatient } from '../../records/person';
+import type { NewPatientBody, RegistrationResult } from '../../records/registration';
+import { ServiceFailure, type ServiceReply } from '../../records/service';
+import { sameId } from '../../values/lookups';
+import { tidyList } from '../../values/tidy-list';
+import { accepted, BackEnd, refusal } from '../calls/back-end';
+import { Errands } from '../calls/errands';
+import { Session } from '../calls/session';
+import { Dialogs } from '../navigation/dialogs';
+import { GatewayCheckout, type Payment } from '../payment/gateway-checkout';
+
+/** The number and what proves that its records may be seen: the account's PIN, or a one-time code. */
+export interface RecordSearch {
+  idType: 'M';
+  idValue: string;
+  mobile: string;
+  countryCode: string;
+  pin?: string;
+  otp?: string;
+}
+
+/** What an errand is about that registers this patient. */
+export const registrationSubject = (firstName: string, familyName: string) => `registration/${firstName} ${familyName}`;
+
+export const LINKING = 'records/link';
+
+export const recordSubject = ({ personid }: LinkedPatient) => `records/${personid}`;
+
+/** The family's hospital records in the account: adding one, removing one, its picture. Each change is an errand. */
+@Injectable({ providedIn: 'root' })
+export class FamilyRecords {
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly session = inject(Session);
+  private readonly errands = inject(Errands);
+  private readonly checkout = inject(GatewayCheckout);
+  private readonly dialogs = inject(Dialogs);
+
+  /** The records that the hospital holds for a mobile number. */
+  async find(search: RecordSearch): Promise<HospitalRecord[]> {
+    const path = `${this.resource.method_persons}/getHisPatients`;
+    const reply = await this.backEnd.call<ServiceReply<HospitalRecord[]> | null>('user', path, search);
+    const records = reply?.data;
+    if (!Array.isArray(records) || (!records.length && reply?.status !== 'SUCCESS')) throw refusal(reply);
+    return tidyList(records);
+  }
+
+  link(profilesToLink: ProfileToLink[]) {
+    const { personId, appConfig, labels } = this.resource;
+    const body = { entityId: appConfig?.entityId, personId, profilesToLink };
+    return this.errands.run({
+      subject: LINKING,
+      news: `✓ ${labels.ttl_managelink}`,
+      send: async () => {
+        const renew = this.renewal();
+        renew(await this.perform<LinkedPatient[]>('link', body));
+      },
+    });
+  }
+
+  unlink({ personid: linkedPersonId, ...patient }: LinkedPatient) {
+    const { personId } = this.resource;
+    return this.errands.runAside({
+      subject: recordSubject({ ...patient, personid: linkedPersonId }),
+      deed: 'unlink',
+      send: async () => {
+        const samePerson = this.session.watch();
+        await this.perform('remove', { personId, linkedPersonId });
+        if (!samePerson()) return;
+        const others = this.resource.linkedPatients.filter(({ personid }) => !sameId(personid, linkedPersonId));
+        this.resource.linkedPatients = others;
+      },
+    });
+  }
+
+  changePicture(patient: LinkedPatient, picture: Blob) {
+    const { labels, method_persons } = this.resource;
+    return this.errands.runAside({
+      subject: recordSubject(patient),
+      deed: 'picture',
+      send: async () => {
+        void this.dialogs.toast(labels.msg_uploading);
+        const texts = { filename: 'random.png', personId: patient.personid };
+        const reply = await this.backEnd.upload<ServiceReply<{ filePublicLink?: string }> | null>(
+          `${method_persons}/photo`,
+          picture,
+          'random.png',
+          texts,
+        );
+        const address = accepted(reply)?.filePublicLink;
+        if (!address) throw new ServiceFailure();
+        for (const one of this.resource.linkedPatients)
+          if (sameId(one.personid, patient.personid)) one.imageurl = address;
+        void this.dialogs.toast(labels.msg_upload_success);
+      },
+    });
+  }
+
+  /** Brings the new patient's hospital number, if there is one, and the earlier payment that has done it, if one has. */
+  register(newPatient: NewPatientBody) {
+    return this.registration(newPatient, async () => ({
+      response: await this.perform<RegistrationResult>('registerNewPatient', newPatient),
+    }));
+  }
+
+  /**
+   * The back end registers the patient by itself once the fee has been paid. One whose payment was on its way comes first:
+   * nobody can tell a corrected name from another patient.
+   */
+  payAndRegister(newPatient: NewPatientBody, amount: string | number | undefined) {
+    return this.registration(newPatient, () =>
+      this.checkout.pay<RegistrationResult>({
+        requestType: 'PATREGN',
+        matter: 'registration',
+        amount,
+        patientId: null,
+        linkedPersonId: null,
+        formPatientId: 'NEWREG',
+        request: newPatient,
+        staysOpen: true,
+      }),
+    );
+  }
+
+  private registration({ firstName, familyName }: NewPatientBody, send: () => Promise<Payment<RegistrationResult>>) {
+    return this.errands.run({
+      subject: registrationSubject(firstName, familyName),
+      news: `✓ ${this.resource.labels.msg_register_new_patient}`,
+      send: async () => {
+        const samePerson = this.session.watch();
+        const renew = this.renewal();
+        const { response, earlier } = await send();
+        renew(response?.linkedPatients, !earlier);
+        if (!samePerson()) return undefined;
+        if (response?.regnCount) this.resource.person_context.limits = { regn: response.regnCount };
+        return { uhid: response?.uhid, earlier };
+      },
+    });
+  }
+
+  /**
+   * Ask for it before the call: it takes the new list, unless somebody else has signed in meanwhile. If the list has been
+   * changed otherwise since the new one was made, only the records that are new to the app come to it.
+   */
+  private renewal() {
+    const samePerson = this.session.watch();
+    const before = this.resource.linkedPatients;
+    return (answer: unknown, isRecent = true) => {
+      if (!samePerson() || !Array.isArray(answer)) return;
+      const patients = tidyList<LinkedPatient>(answer);
+      const now = this.resource.linkedPatients;
+      const known = [...before, ...now].map(({ personid }) => String(personid));
+      const added = patients.filter(({ personid }) => !known.includes(String(personid)));
+      this.resource.linkedPatients = isRecent && now === before ? patients : [...now, ...added];
+    };
+  }
+
+  private perform<Data>(operation: string, body: object): Promise<Data | undefined> {
+    return this.backEnd.perform('user', `${this.resource.method_persons}/${operation}`, body);
+  }
+}

@@ -1,0 +1,90 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
+import type { FeedbackBody, VisitFeedback } from '../../records/feedback';
+import type { FilledForm, FormDefinition, FormPatient } from '../../records/form';
+import type { Visit } from '../../records/visit';
+import { BackEnd } from '../calls/back-end';
+import { Errands } from '../calls/errands';
+import { Unsent } from '../calls/unsent';
+import { FormAttachments } from '../forms/attachments';
+import { tidyForm } from '../forms/tidy-form';
+import { Dialogs } from '../navigation/dialogs';
+
+/** Two patients may have a visit with the same number. */
+const feedbackSubject = ({ patientId, encounterId }: Visit) => `feedback/${patientId}/${encounterId}`;
+
+/** What patients say about their visits. */
+@Injectable({ providedIn: 'root' })
+export class VisitFeedbacks {
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly dialogs = inject(Dialogs);
+  private readonly errands = inject(Errands);
+  private readonly attachments = inject(FormAttachments);
+  private readonly unsent = inject(Unsent);
+
+  isSending(visit: Visit): boolean {
+    return this.errands.isRunning(feedbackSubject(visit));
+  }
+
+  /** The form to fill in, as far as that has been done, or the one that the hospital has. */
+  async read(visit: Visit): Promise<VisitFeedback> {
+    const { patientId, encounterId } = visit;
+    const feedback = await this.dialogs.whileLoading(this.resource.labels.msg_loading_form, () =>
+      this.perform<VisitFeedback>('getFeedback', { patientId, encounterId }),
+    );
+    const kept = await this.unsent.of<FormDefinition>(feedbackSubject(visit));
+    if (kept && !feedback?.isComplete) return { feedbackForm: kept };
+    tidyForm(feedback?.feedbackForm);
+    return feedback ?? {};
+  }
+
+  /** Keeps a form with answers in it. */
+  keep(visit: Visit, form: FormDefinition) {
+    void this.unsent.keep(feedbackSubject(visit), form);
+  }
+
+  send(visit: Visit & FormPatient, filled: FilledForm) {
+    const { labels } = this.resource;
+    const body = feedbackBody(visit, filled);
+    const subject = feedbackSubject(visit);
+    return this.errands.runAside({
+      subject,
+      news: labels.msg_feedback_success,
+      send: async () => {
+        await this.unsent.send(subject, filled.data[0].noteContent, () =>
+          this.dialogs.whileLoading(labels.msg_saving_form, () => this.perform('recordFeedback', body)),
+        );
+        await this.attachments.release(filled.data);
+      },
+    });
+  }
+
+  private perform<Data>(operation: string, body: object): Promise<Data | undefined> {
+    return this.backEnd.perform('user', `${this.resource.method_services}/${operation}`, body);
+  }
+}
+
+function feedbackBody(visit: Visit & FormPatient, { data, topicOutcome, outcome }: FilledForm): FeedbackBody {
+  const { patientId, facilityId, encounterId } = visit;
+  const { practitionerId, mobileNumber, patientInfo, specialtyCode, admnDate, dischargeDate, patientClass } = visit;
+  return {
+    patientId,
+    facilityId,
+    encounterId,
+    visitDetail: {
+      practitionerId,
+      mobileNumber,
+      patientInfo,
+      specialtyCode,
+      admnDate,
+      dischargeDate,
+      patientClass,
+    },
+    form: {
+      clinicalNote: data[0]?.noteContent ?? null,
+      topicOutcomes: topicOutcome.length ? topicOutcome : null,
+      outcomes: outcome.length ? outcome : null,
+    },
+  };
+}

@@ -1,0 +1,139 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
+import type { DepositBalance } from '../../records/payment';
+import type { LinkedPatient } from '../../records/person';
+import { ServiceFailure } from '../../records/service';
+import { latinDigits } from '../../values/digits';
+import { sameId } from '../../values/lookups';
+import { wholeAmount } from '../../values/numbers';
+import { BackEnd, replyList } from '../calls/back-end';
+import { Errands, Told } from '../calls/errands';
+import { Session } from '../calls/session';
+import { Dialogs } from '../navigation/dialogs';
+import { GatewayCheckout, isPayable } from './gateway-checkout';
+
+/** What the app knows of the money that the hospital holds for a patient. */
+export interface Deposit {
+  state: 'unknown' | 'reading' | 'known';
+  /** In whole units; missing where the hospital names no amount. */
+  amount?: number;
+  /** Why it isn't known, once it has been read in vain. */
+  failure?: unknown;
+}
+
+export interface TopUp {
+  patient: Pick<LinkedPatient, 'uhid' | 'personid'>;
+  /** The label of the button that adds: `msg_add` on the booking page, `btn_add` in the wallet and on the appointment page. */
+  addLabel: 'btn_add' | 'msg_add';
+  /** What is missing to the fee; the field starts with it. The wallet proposes nothing and takes the telephone keypad. */
+  proposal?: number;
+}
+
+const depositSubject = (uhid: string | undefined) => `deposit/${uhid}`;
+
+/** The money that the hospital holds for patients, and adding to it. */
+@Injectable({ providedIn: 'root' })
+export class Deposits {
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly checkout = inject(GatewayCheckout);
+  private readonly errands = inject(Errands);
+  private readonly dialogs = inject(Dialogs);
+  private readonly session = inject(Session);
+  /** By hospital number, for the person who is signed in. */
+  private readonly deposits = new Map<string, Deposit>();
+
+  constructor() {
+    this.session.personLeft.subscribe(() => this.deposits.clear());
+  }
+
+  of(uhid: string | undefined): Deposit {
+    return this.deposits.get(String(uhid)) ?? { state: 'unknown' };
+  }
+
+  isToppingUp(uhid: string | undefined): boolean {
+    return this.errands.isRunning(depositSubject(uhid));
+  }
+
+  /** Whether money can be added now: there is one payment at a time. */
+  get canTopUp(): boolean {
+    return !this.checkout.running;
+  }
+
+  /** Reads the deposit of one patient, or of all that are linked. A failure makes them unknown; the page tells it. */
+  async read(uhid?: string): Promise<void> {
+    const patients = uhid === undefined ? this.resource.linkedPatients.map((patient) => patient.uhid) : [uhid];
+    const { deposits } = this;
+    const reading: Deposit = { state: 'reading' };
+    for (const patient of patients) deposits.set(String(patient), reading);
+    const settle = (deposit: (patient: string) => Deposit) => {
+      // A later read of the same deposit is the one that counts.
+      for (const patient of patients)
+        if (deposits.get(String(patient)) === reading) deposits.set(String(patient), deposit(patient));
+    };
+    try {
+      const path = `${this.resource.method_payments}/getDepositBalance`;
+      const body = { personId: this.resource.personId ?? null, patients: uhid ?? '0' };
+      const balances = replyList(await this.backEnd.perform<DepositBalance[]>('user', path, body));
+      const entryOf = (patient: string) => balances.find(({ patientId }) => sameId(patientId, patient));
+      // An answer about one patient need not name them.
+      settle((patient) => depositFrom(entryOf(patient) ?? (uhid === undefined ? undefined : balances[0])));
+    } catch (failure) {
+      settle(() => ({ state: 'unknown', failure }));
+    }
+  }
+
+  /** Asks for an amount, has it paid and reads the deposit again. */
+  async topUp(topUp: TopUp): Promise<void> {
+    const { uhid: patientId, personid: linkedPersonId } = topUp.patient;
+    if (!this.canTopUp) return;
+    const amount = await this.askAmount(topUp);
+    if (amount === undefined) return;
+    if (!isPayable(amount)) return void this.dialogs.toast(this.resource.labels.msg_enter_amnt, 3000);
+    const subject = depositSubject(patientId);
+    const samePerson = this.session.watch();
+    const readAgain = () => samePerson() && void this.read(patientId);
+    await this.errands.runAside({
+      subject,
+      send: async () => {
+        const payment = { requestType: 'DEPOSIT', matter: subject, amount, patientId, linkedPersonId } as const;
+        const { earlier } = await this.checkout.pay(payment).catch((end) => {
+          // The money may have arrived all the same.
+          if (end instanceof Told) readAgain();
+          throw end;
+        });
+        readAgain();
+        if (earlier) void this.checkout.tellPaid(earlier);
+        else void this.dialogs.notice({ subHeader: this.resource.labels.msg_alert_refresh }, 1000);
+      },
+    });
+  }
+
+  private async askAmount({ addLabel, proposal }: TopUp): Promise<string | undefined> {
+    const { labels } = this.resource;
+    const { role, values } = await this.dialogs.ask({
+      header: labels.btn_add_deposit,
+      message: labels.msg_enter_amt,
+      inputs: [
+        {
+          name: 'Amount',
+          type: proposal === undefined ? 'tel' : 'text',
+          placeholder: '100.00',
+          value: Number.isFinite(proposal) ? String(proposal) : '',
+          attributes: { 'aria-label': labels.lbl_req_amount, inputmode: 'decimal' },
+        },
+      ],
+      buttons: [
+        { text: labels.msg_cancel, role: 'cancel' },
+        { text: labels[addLabel], role: 'add' },
+      ],
+    });
+    return role === 'add' ? latinDigits(values?.['Amount'] ?? '') : undefined;
+  }
+}
+
+function depositFrom(entry: DepositBalance | undefined): Deposit {
+  const amount = wholeAmount(entry?.balance);
+  if (!entry) return { state: 'known' };
+  return Number.isNaN(amount) ? { state: 'unknown', failure: new ServiceFailure() } : { state: 'known', amount };
+}

@@ -1,0 +1,308 @@
+import { TestBed } from '@angular/core/testing';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Resource } from '../../pages/resource/resource';
+import { InAppBrowser, type PageEvents } from '../../platform/in-app-browser';
+import { ProtectedStore } from '../../platform/protected-store';
+import type { PaymentRequest } from '../../records/payment';
+import type { Login } from '../../records/person';
+import { ServiceFailure } from '../../records/service';
+import { BackEnd } from '../calls/back-end';
+import { Told } from '../calls/errands';
+import { Session } from '../calls/session';
+import { Dialogs } from '../navigation/dialogs';
+import { Navigation } from '../navigation/navigation';
+import { PageStack } from '../navigation/page-stack';
+import { GatewayCheckout } from './gateway-checkout';
+
+const RESPONSE = 'https://pay.example/ccavResponseHandler/';
+const booking: PaymentRequest = {
+  requestType: 'APPTBK',
+  matter: 'booking/U1/D1',
+  amount: 300,
+  patientId: 'U1',
+  linkedPersonId: 'LP1',
+  request: { resourceId: 'D1' },
+};
+const PAID = { status: 'S', response: { apptRefNumber: 17 } };
+const refusal = new ServiceFailure('Not now');
+
+const resource = {
+  payment_url: 'https://pay.example/',
+  payment_timeout: 5000,
+  method_payments: 'api/payments',
+  personId: 'PER1',
+  person_context: { personName: 'Amal' },
+  labels: {},
+};
+const backEnd = { perform: vi.fn(), call: vi.fn() };
+const navigation = { modal: vi.fn(), returnHome: vi.fn() };
+/** Leaves the page behind the payment. */
+let leave: () => void;
+const stack = {
+  top: async () => ({ page: {} }),
+  isShown: async () => true,
+  settled: async () => {},
+  onLeave: async (act: () => void) => {
+    leave = act;
+    return () => {};
+  },
+};
+const dialogs = { ask: vi.fn() };
+const gatewayWindow = { run: vi.fn(async () => {}), close: vi.fn(async () => {}) };
+/** What the payment window reports; each test speaks for it. */
+let events: PageEvents;
+const browser = {
+  watch: vi.fn(async (_address: string, heard: PageEvents) => {
+    events = heard;
+    return gatewayWindow;
+  }),
+};
+
+/** What the phone keeps when the app ends. */
+const secrets = new Map<string, string>();
+const store = {
+  get: async (key: string) => secrets.get(key),
+  set: async (key: string, text: string) => void secrets.set(key, text),
+  remove: async (key: string) => void secrets.delete(key),
+};
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.clearAllMocks();
+  secrets.clear();
+  backEnd.perform.mockResolvedValue({ transaction_id: 'T1' });
+  backEnd.call.mockReset().mockResolvedValue(PAID);
+  startApp();
+});
+afterEach(() => void vi.useRealTimers());
+
+function startApp() {
+  TestBed.resetTestingModule().configureTestingModule({
+    providers: [
+      { provide: Resource, useValue: resource },
+      { provide: BackEnd, useValue: backEnd },
+      { provide: Navigation, useValue: navigation },
+      { provide: PageStack, useValue: stack },
+      { provide: Dialogs, useValue: dialogs },
+      { provide: InAppBrowser, useValue: browser },
+      { provide: ProtectedStore, useValue: store },
+    ],
+  });
+  browser.watch.mockClear();
+  signIn('PER1');
+}
+
+const signIn = (personId: string) =>
+  TestBed.inject(Session).begin({ personId, credentials: { success: true, token: 'T' } }, {} as Login);
+
+/** Pays, lets the window report, and waits for the end: the result or what it failed with. */
+async function pay(request: Partial<PaymentRequest>, reports: () => void = () => events.loaded(RESPONSE)) {
+  const paying = TestBed.inject(GatewayCheckout)
+    .pay({ ...booking, ...request })
+    .catch((reason) => reason);
+  await vi.advanceTimersByTimeAsync(0);
+  if (browser.watch.mock.calls.length) reports();
+  await vi.runAllTimersAsync();
+  return paying;
+}
+
+interface Case {
+  name: string;
+  reports?: () => void;
+  /** What each reading of the result brings, in turn; a failure fails. */
+  results?: unknown[];
+  request?: Partial<PaymentRequest>;
+  end: 'paid' | typeof Told;
+  reads: number;
+  shows?: 'result' | 'question';
+  goesHome?: boolean;
+}
+
+const pastFirstPage = () => {
+  events.loaded('https://pay.example/initTransaction/');
+  events.loaded('https://bank.example/');
+  events.closed();
+};
+
+test.each<Case>([
+  { name: 'paid', end: 'paid', reads: 1 },
+  { name: 'refused', results: [{ status: 'R' }], end: Told, reads: 1, shows: 'result', goesHome: true },
+  {
+    name: 'pending, in a form that stays open',
+    request: { staysOpen: true },
+    results: [{ status: 'P' }],
+    end: Told,
+    reads: 1,
+    shows: 'result',
+  },
+  {
+    name: 'closed on the first page',
+    reports: () => {
+      events.loaded('https://pay.example/initTransaction/');
+      events.closed();
+    },
+    end: Told,
+    reads: 0,
+  },
+  { name: 'closed after the bank’s page, but paid', reports: pastFirstPage, end: 'paid', reads: 1 },
+  {
+    name: 'closed after the bank’s page, not paid',
+    reports: pastFirstPage,
+    results: [{ status: 'P' }],
+    end: Told,
+    reads: 1,
+  },
+  { name: 'closed after the bank’s page, unreadable', reports: pastFirstPage, results: [refusal], end: Told, reads: 1 },
+  {
+    name: 'response page loaded twice, then closed by the user',
+    reports: () => {
+      events.loaded(RESPONSE);
+      events.loaded(RESPONSE);
+      setTimeout(() => events.closed(), 1000);
+    },
+    end: 'paid',
+    reads: 1,
+  },
+  { name: 'readable at the third try', results: [refusal, { status: '?' }, PAID], end: 'paid', reads: 3 },
+  { name: 'never readable', results: [refusal, null, refusal], end: Told, reads: 3, shows: 'question' },
+])('$name', async ({ reports, results = [PAID], request = {}, end, reads, shows, goesHome = false }) => {
+  for (const result of results)
+    if (result instanceof Error) backEnd.call.mockRejectedValueOnce(result);
+    else backEnd.call.mockResolvedValueOnce(result);
+
+  const result = await pay(request, reports);
+  if (end === 'paid') expect(result).toEqual({ response: PAID.response });
+  else expect(result).toBeInstanceOf(end);
+  expect(backEnd.call).toHaveBeenCalledTimes(reads);
+  expect(navigation.modal).toHaveBeenCalledTimes(shows === 'result' ? 1 : 0);
+  expect(dialogs.ask).toHaveBeenCalledTimes(shows === 'question' ? 1 : 0);
+  expect(navigation.returnHome).toHaveBeenCalledTimes(goesHome ? 1 : 0);
+});
+
+interface FirstTry {
+  name: string;
+  reports?: () => void;
+  /** What its result reads as at the end; a failure fails. */
+  result?: object;
+  /** What happens before the second try. */
+  meanwhile?: () => void;
+}
+
+test.each<FirstTry>([
+  { name: 'failed', result: { status: 'F' } },
+  { name: 'pending', result: { status: 'P' } },
+  { name: 'unreadable', result: refusal },
+  { name: 'pending when its window was closed', reports: pastFirstPage, result: { status: 'P' } },
+  { name: 'unreadable when its window was closed', reports: pastFirstPage, result: refusal },
+  { name: 'under way when the phone ended the app', reports: () => {}, meanwhile: startApp },
+  { name: 'pending before the app ended', result: { status: 'P' }, meanwhile: startApp },
+  {
+    name: 'pending when somebody else used the phone',
+    result: { status: 'P' },
+    meanwhile: () => (signIn('PER2'), signIn('PER1')),
+  },
+])('a payment that was $name isn’t paid again before it is known to be unpaid', async (first) => {
+  if (first.result instanceof Error) backEnd.call.mockRejectedValue(first.result);
+  else backEnd.call.mockResolvedValue(first.result);
+  void pay({}, first.reports);
+  await vi.runAllTimersAsync();
+  first.meanwhile?.();
+
+  backEnd.call.mockReset().mockRejectedValueOnce(refusal);
+  expect(await pay({ request: { note: 'corrected' } }), 'nobody can tell').toBe(refusal);
+  backEnd.call.mockResolvedValueOnce({ status: 'P' }).mockResolvedValueOnce({ status: 'F' });
+  backEnd.perform.mockResolvedValueOnce({ transaction_id: 'T2' });
+  expect(await pay({}), 'not paid yet').toBeInstanceOf(Told);
+  expect(backEnd.perform).toHaveBeenCalledTimes(2);
+
+  backEnd.call.mockImplementation(async (_level, _path, { transactionId }) =>
+    transactionId === 'T1' ? PAID : { status: 'F' },
+  );
+  const amount = 500;
+  expect(await pay({ amount }), 'paid by now').toMatchObject({ response: PAID.response, earlier: { amount: '300' } });
+  expect(backEnd.perform).toHaveBeenCalledTimes(2);
+});
+
+interface UnpaidTry {
+  name: string;
+  /** What the hospital says of it at the second try; a failure by default. */
+  answer?: object | null;
+  reports?: () => void;
+  meanwhile?: () => void;
+}
+
+test.each<UnpaidTry>([
+  { name: 'was refused for good' },
+  { name: 'was left while it started', meanwhile: () => leave() },
+  { name: 'could not open its window', meanwhile: () => browser.watch.mockRejectedValueOnce(refusal) },
+  { name: 'has no outcome yet', reports: pastFirstPage, answer: { status: 'I' } },
+  { name: 'the hospital has no record of', reports: pastFirstPage, answer: null },
+])('a payment that $name stands in nobody’s way', async ({ answer, reports, meanwhile }) => {
+  backEnd.perform.mockImplementationOnce(async () => {
+    meanwhile?.();
+    return { transaction_id: 'T1' };
+  });
+  backEnd.call.mockResolvedValueOnce(answer === undefined ? { status: 'R' } : answer);
+  expect(await pay({}, reports)).not.toHaveProperty('response');
+
+  backEnd.call.mockReset();
+  if (answer === undefined) backEnd.call.mockRejectedValueOnce(refusal);
+  else backEnd.call.mockResolvedValueOnce(answer);
+  backEnd.call.mockResolvedValue(PAID);
+  await pay({});
+  expect(backEnd.perform).toHaveBeenCalledTimes(2);
+});
+
+test('somebody else who has signed in meanwhile hears nothing of a payment, which waits for its payer', async () => {
+  const end = await pay({}, () => {
+    events.loaded(RESPONSE);
+    signIn('PER2');
+  });
+  expect(end).toBeInstanceOf(Told);
+  expect(gatewayWindow.close).toHaveBeenCalled();
+  expect([backEnd.call, navigation.modal, dialogs.ask].flatMap(({ mock }) => mock.calls)).toEqual([]);
+
+  signIn('PER1');
+  expect(await pay({})).toMatchObject({ response: PAID.response });
+  expect(backEnd.perform).toHaveBeenCalledTimes(1);
+});
+
+test('a refused start opens nothing', async () => {
+  backEnd.perform.mockRejectedValue(refusal);
+  expect(await pay({})).toBe(refusal);
+  expect(browser.watch).not.toHaveBeenCalled();
+});
+
+test('no payment window opens for a page that has been left meanwhile', async () => {
+  backEnd.perform.mockImplementation(async () => {
+    leave();
+    return { transaction_id: 'T1' };
+  });
+  expect(await pay({})).toBeInstanceOf(Told);
+  expect(browser.watch).not.toHaveBeenCalled();
+});
+
+test.each(['', '  ', 'ten', '-5', '0.00', '1,200', '1e3', 0, NaN, null, undefined])(
+  'an amount of “%s” is not sent',
+  async (amount) => {
+    expect(await pay({ amount })).toBeInstanceOf(ServiceFailure);
+    expect(backEnd.perform).not.toHaveBeenCalled();
+  },
+);
+
+test('one payment at a time, from the tap until its result has been read', async () => {
+  const checkout = TestBed.inject(GatewayCheckout);
+  const first = checkout.pay(booking);
+  await expect(checkout.pay(booking)).rejects.toThrow(Told);
+  await vi.advanceTimersByTimeAsync(0);
+  events.loaded(RESPONSE);
+  backEnd.call.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(PAID), 1000)));
+  await vi.advanceTimersByTimeAsync(5500);
+  expect(gatewayWindow.close).toHaveBeenCalled();
+  await expect(checkout.pay(booking)).rejects.toThrow(Told);
+
+  await vi.runAllTimersAsync();
+  expect(await first).toEqual({ response: PAID.response });
+  expect(checkout.running).toBe(false);
+  expect(backEnd.perform).toHaveBeenCalledTimes(1);
+});

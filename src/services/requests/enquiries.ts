@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
+import type { EnquiryBody } from '../../records/enquiry';
+import { BackEnd } from '../calls/back-end';
+import { Errands } from '../calls/errands';
+import { Unsent } from '../calls/unsent';
+
+/** What an enquiry is about: there is one at a time for each hospital. */
+export const enquirySubject = (facilityId: string | undefined) => `enquiry/${facilityId}`;
+
+/** Questions to the hospitals' help desks. */
+@Injectable({ providedIn: 'root' })
+export class Enquiries {
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly errands = inject(Errands);
+  private readonly unsent = inject(Unsent);
+
+  /** What the hospital hasn't taken. */
+  unsentTo(facilityId: string | undefined): Promise<EnquiryBody | undefined> {
+    return this.unsent.of<EnquiryBody>(enquirySubject(facilityId));
+  }
+
+  send(enquiry: EnquiryBody) {
+    const { labels, method_services } = this.resource;
+    const subject = enquirySubject(enquiry.facilityId);
+    return this.errands.run({
+      subject,
+      news: labels.msg_tst_enq,
+      send: () =>
+        this.unsent.send(subject, enquiry, () => this.backEnd.perform('user', `${method_services}/enquiry`, enquiry)),
+    });
+  }
+}

@@ -1,0 +1,92 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
+import type { OfferFacility } from '../../records/content';
+import type { OfferSelection, ServiceRequestBody } from '../../records/offer';
+import type { LinkedPatient } from '../../records/person';
+import { BackEnd } from '../calls/back-end';
+import { Errands } from '../calls/errands';
+import { Session } from '../calls/session';
+import { Dialogs } from '../navigation/dialogs';
+import { GatewayCheckout } from '../payment/gateway-checkout';
+import { Offers } from './offers';
+
+/** An offer with what the user has chosen for it. */
+export interface ChosenOffer extends OfferSelection {
+  /** What an errand about it says of itself. */
+  subject: string;
+  facilityControls?: OfferFacility;
+  /** None for somebody whom the hospital doesn't know yet: then there is only the name. */
+  linkedPatient?: LinkedPatient;
+  patientName: string;
+  dateId?: string;
+  packComment?: string;
+}
+
+/** Asks the hospital for what it offers. Both ways end when the thanks have been read. */
+@Injectable({ providedIn: 'root' })
+export class OfferRequests {
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly errands = inject(Errands);
+  private readonly checkout = inject(GatewayCheckout);
+  private readonly dialogs = inject(Dialogs);
+  private readonly offers = inject(Offers);
+  private readonly session = inject(Session);
+
+  send(chosen: ChosenOffer) {
+    const body = this.body(chosen, false);
+    const samePerson = this.session.watch();
+    return this.errands.run({
+      subject: chosen.subject,
+      send: async () => {
+        await this.backEnd.perform('user', `${this.resource.method_services}/request`, body);
+        if (samePerson()) await this.thank();
+      },
+    });
+  }
+
+  /** The back end takes the request by itself once the offer has been paid for. */
+  payAndSend(chosen: ChosenOffer) {
+    const { uhid: patientId = 'new', personid: linkedPersonId = null } = chosen.linkedPatient ?? {};
+    const request = this.body(chosen, true);
+    const amount = chosen.facilityControls?.controls.charge;
+    const matter = `${chosen.subject}/${patientId}`;
+    return this.errands.run({
+      subject: chosen.subject,
+      send: async () => {
+        const payment = { requestType: 'SRVREQ', matter, amount, patientId, linkedPersonId, request } as const;
+        const { earlier } = await this.checkout.pay(payment);
+        // It may have been for another day: the list of requests tells.
+        if (earlier) await this.checkout.tellPaid(earlier);
+        else await this.thank();
+      },
+    });
+  }
+
+  private thank() {
+    return this.dialogs.toast(this.resource.labels.msg_request_alert, 1500);
+  }
+
+  private body(chosen: ChosenOffer, payment: boolean): ServiceRequestBody {
+    const { personId, person_context: holder, lan } = this.resource;
+    const { linkedPatient, facilityControls } = chosen;
+    const { payableOnline, charge, chargeCurrency } = facilityControls?.controls ?? {};
+    return {
+      payment,
+      description: this.offers.getTitle(chosen.concept.name),
+      personId,
+      mobile: holder.mobileNo,
+      email: holder.emailId,
+      preferredDate: chosen.dateId,
+      facilityName: this.resource.getFacilityName(chosen.fId),
+      charge: payableOnline ? charge : null,
+      chargeCurrency: payableOnline ? chargeCurrency : null,
+      patientName: linkedPatient ? linkedPatient.personname : chosen.patientName,
+      patientId: linkedPatient?.uhid ?? null,
+      notify: chosen.notify?.notification,
+      locale: lan,
+      directiveName: chosen.directiveName,
+      packComment: chosen.packComment,
+    };
+  }
+}

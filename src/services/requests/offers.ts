@@ -1,0 +1,50 @@
+import { inject, Injectable } from '@angular/core';
+import dayjs from 'dayjs';
+import { Resource } from '../../pages/resource/resource';
+import type { Directive, DirectiveConcept, LocalizedName, OfferDetail } from '../../records/content';
+import type { OfferSelection } from '../../records/offer';
+import { localDate } from '../../values/dates';
+import { localizedName, sameId } from '../../values/lookups';
+import { Navigation } from '../navigation/navigation';
+
+/** What stands in the place of a text that nobody has written. */
+const EMPTY: unknown[] = ['', 'undefined', '<html></html>'];
+
+/** What the hospital offers besides appointments: packages, insurance, care at home. */
+@Injectable({ providedIn: 'root' })
+export class Offers {
+  private readonly resource = inject(Resource);
+  private readonly navigation = inject(Navigation);
+
+  /** The first name in the current language, else the last English one. */
+  getTitle(names: LocalizedName[] | undefined): string | undefined {
+    return localizedName(names, this.resource.lan, '') || undefined;
+  }
+
+  /** The texts and the picture, chosen as a name is. */
+  getDetail({ detail }: DirectiveConcept): OfferDetail | undefined {
+    return (
+      detail.find(({ locale }) => locale === this.resource.lan) ?? detail.findLast(({ locale }) => locale === 'en')
+    );
+  }
+
+  /** Opens the page that asks for the offer at the facility. A guest signs in first and finds it open then. */
+  openRequest(directive: Directive, fId: string, offer: Omit<OfferSelection, 'fId' | 'notify' | 'groupCode'>) {
+    const notify = directive.facilities.findLast(({ facilityId }) => sameId(facilityId, fId))?.controls;
+    const selection: OfferSelection = { ...offer, groupCode: directive.code, fId, notify };
+    if (this.resource.checkLoginStatus()) void this.navigation.push('Pack', selection);
+    else void this.navigation.signInFirst('PCK', selection);
+  }
+}
+
+export const hasContent = ({ packageContent }: OfferDetail) => !EMPTY.includes(packageContent);
+
+/** Where the offer can still be had. */
+export const currentFacilities = ({ facilities }: DirectiveConcept) =>
+  facilities.filter(({ expires }) => checkExpire(expires));
+
+/** Whether an offer can still be had. On the day that it expires it can't. */
+export function checkExpire(expires: string | undefined): boolean {
+  const end = localDate(expires);
+  return !!end && dayjs().isBefore(end);
+}

@@ -1,0 +1,49 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
+import { coordinates, type Position } from '../../platform/geolocation';
+import type { ServiceRequest } from '../../records/request';
+import type { ServiceReply } from '../../records/service';
+import { tidyList } from '../../values/tidy-list';
+import { accepted, BackEnd, refusal } from '../calls/back-end';
+import { Errands } from '../calls/errands';
+import { Dialogs } from '../navigation/dialogs';
+
+/** What the signed-in person has asked the hospital for. */
+@Injectable({ providedIn: 'root' })
+export class Requests {
+  private readonly resource = inject(Resource);
+  private readonly backEnd = inject(BackEnd);
+  private readonly dialogs = inject(Dialogs);
+  private readonly errands = inject(Errands);
+
+  async list(): Promise<ServiceRequest[]> {
+    const requests = await this.backEnd.call<ServiceRequest[]>('user', `${this.resource.method_services}/list`);
+    if (!Array.isArray(requests)) throw refusal(requests);
+    return tidyList(requests);
+  }
+
+  /** Tells a hospital that the person needs help, and where, if that is known. */
+  async askForHelp(facilityId: string, here?: Position): Promise<void> {
+    const { personId, person_context, lan: locale, method_services } = this.resource;
+    const { personName, emailId: email, mobileNo: mobile } = person_context;
+    const latlong = here && coordinates(here);
+    const body = { personId, personName, email, mobile, latlong, facilityId, locale };
+    const reply = await this.backEnd.call<Partial<ServiceReply> | null>('user', `${method_services}/sos`, body);
+    // Whoever answers without a status has taken the call.
+    if (reply?.status !== undefined) accepted(reply as ServiceReply);
+  }
+
+  /** Takes a request out of the list; answers whether it has gone. An errand. */
+  async dismiss({ reqId: requestId }: ServiceRequest): Promise<boolean> {
+    const path = `${this.resource.method_services}/dismissRequest`;
+    let hasGone = false;
+    await this.errands.runAside({
+      subject: `request/${requestId}`,
+      send: async () => {
+        await this.dialogs.whileLoading('Please wait...', () => this.backEnd.perform('user', path, { requestId }));
+        hasGone = true;
+      },
+    });
+    return hasGone;
+  }
+}
