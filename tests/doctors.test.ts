@@ -54,6 +54,7 @@ test('new content keeps the nearest hospital first; a tap still means the card t
   await context.setGeolocation({ latitude: 25.11, longitude: 55.2 });
   const release = hospital.hold('updateCheck');
   await openApp({ language: 'en' });
+  await expect.poll(() => hospital.calls('updateCheck')).toHaveLength(1);
   await page.getByRole('button', { name: 'Book an appointment' }).click();
   const names = page.locator('.facility b');
   await expect(names).toHaveText(['Palm Garden Clinic', 'Marina Clinic', 'Central Hospital']);

@@ -52,10 +52,10 @@ test('a late answer never shows one patient’s medicines as another’s', async
 
 test('medicines that can’t be read never look like none', async ({ hospital, openApp, page }) => {
   await openApp({ signedInAs: 'Daniel Brooks' });
-  hospital.fail('prescriptions', 401, { message: 'Please sign in again.' });
+  hospital.fail('prescriptions', 503, { message: 'The pharmacy is closed.' });
   await openPrescriptions(page);
   const tryAgain = page.getByRole('button', { name: 'try again' });
-  await expect(page.getByText('Please sign in again.')).toBeVisible();
+  await expect(page.getByText('The pharmacy is closed.')).toBeVisible();
   for (const answer of [{ status: 'FAILURE' }, { status: 'SUCCESS', data: { prescriptions: {} } }]) {
     hospital.reply('prescriptions', answer);
     await tryAgain.click();
