@@ -100,12 +100,17 @@ test('a phone that kept its content among the preferences still finds it, and ke
   await expect(page.getByText('مرحبا')).toBeVisible();
 });
 
-test('whoever taps as soon as the home page shows finds all hospitals', async ({ openApp, page }) => {
+test('whoever taps as soon as the home page shows finds all hospitals, and hears what has changed', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
   await openApp();
   await expect(page.getByText('Welcome, Guest')).toBeVisible();
   await page.addInitScript(bookAtOnce);
   await page.reload();
   await expect(page.locator('.facility')).toHaveCount(3);
+  await expect.poll(() => hospital.calls('updateCheck')).toHaveLength(2);
 });
 
 /** Runs in the page before the app: taps in every frame until a page opens. */

@@ -33,7 +33,7 @@ export abstract class HomePage {
 
   /** Stays as it was when the app started, so that the slides don't change under the reader's eyes. */
   protected readonly profile = this.resource.appConfig?.profile;
-  private hasAskedForNews = false;
+  private news?: ReturnType<typeof setTimeout>;
   private handoff?: ReturnType<typeof setInterval>;
 
   constructor() {
@@ -42,19 +42,12 @@ export abstract class HomePage {
       .catch((error) => console.warn('The splash screen stays.', error));
   }
 
-  /** Once per start, and not before the page has been drawn. */
-  private askForNews() {
-    if (this.hasAskedForNews) return;
-    this.hasAskedForNews = true;
-    void this.alerts.checkNotification();
-    if (!this.contentSync.asked) void this.checkUpdate();
-  }
-
   /** Opens a page that waits for the user, once the way back to this one has ended. */
   ionViewDidEnter() {
+    // Not before the page has been drawn. Whoever has gone on by then hears the news all the same.
+    this.news ??= setTimeout(() => this.askForNews(), HANDOFF_POLL);
     clearInterval(this.handoff);
     this.handoff = setInterval(() => {
-      this.askForNews();
       if (this.resource.isBusy || this.stack.isMoving) return;
       clearInterval(this.handoff);
       this.checkNav();
@@ -116,6 +109,11 @@ export abstract class HomePage {
     const { sysDefined, userDefined } = this.resource.directives_api;
     if (code === 'INS') return offers(sysDefined, 'INS');
     return code === 'HPK' || code === 'SER' ? offers(userDefined, 'SER') : undefined;
+  }
+
+  private askForNews() {
+    void this.alerts.checkNotification();
+    if (!this.contentSync.asked) void this.checkUpdate();
   }
 
   /** Looks for changed content while the user goes on. */
