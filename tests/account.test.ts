@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { drawn } from './support/drawn.ts';
+import { enterNumber, enterPin } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
 async function openAccount(page: Page) {
@@ -180,10 +181,8 @@ test('a PIN that is changed after somebody else has signed in is none of theirs'
   // The same phone, another member of the family.
   Object.assign(hospital.state.accounts[1], { countryCode: '971', mobile: '502345678' });
   await page.getByRole('button', { name: 'Manage' }).click();
-  await page.getByLabel('Mobile number').fill('0502345678');
-  await page.getByRole('button', { name: 'Continue' }).click();
-  await page.getByLabel('PIN', { exact: true }).fill('2345');
-  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await enterNumber(page, '0502345678');
+  await enterPin(page, '2345');
   await expect(row(page, 'Change name')).toContainText('Daniel Brooks');
   const answered = page.waitForResponse('**/changepin');
   release();

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
 import { fillRegistration } from './support/fill-registration.ts';
+import { findDoctor } from './support/find-doctor.ts';
 import { openMenu } from './support/open-menu.ts';
-import { payByCard } from './support/pay-by-card.ts';
+import { payAtBank, payByCard } from './support/pay-by-card.ts';
 import { signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
@@ -12,10 +13,7 @@ test.beforeEach(({ page }) => page.clock.setFixedTime('2027-03-08T08:00:00-05:00
 const anna = { resourceId: 'R101', facilityId: 'F1', clinicCode: 'C1' };
 
 async function chooseTime(page: Page, doctor: string, time: string) {
-  await page.getByRole('button', { name: 'Book an appointment' }).click();
-  await page.getByRole('button', { name: 'Central Hospital' }).click();
-  await page.locator('ion-segment-button', { hasText: 'Doctors' }).click();
-  await page.getByRole('button', { name: doctor }).click();
+  await findDoctor(page, doctor);
   await page.getByRole('button', { name: time }).click();
 }
 
@@ -213,10 +211,7 @@ test('a day is requested for the chosen patient; a refused request is told and c
 }) => {
   await openApp({ language: 'en', signedInAs: 'Amal Karim' });
   await page.getByRole('button', { name: 'Appointments' }).click();
-  await page.getByRole('button', { name: 'Book an appointment' }).click();
-  await page.getByRole('button', { name: 'Marina Clinic' }).click();
-  await page.locator('ion-segment-button', { hasText: 'Doctors' }).click();
-  await page.getByRole('button', { name: 'Dr. Tom Reed' }).click();
+  await findDoctor(page, 'Dr. Tom Reed', 'Marina Clinic');
   await page.getByRole('button', { name: 'Request', exact: true }).click();
   await page.getByRole('radio', { name: 'Mr. Sami Karim' }).click();
 
@@ -257,10 +252,7 @@ test('a request is sent once, and its refusal reaches who has gone on', async ({
 }) => {
   await openApp({ language: 'en', signedInAs: 'Amal Karim' });
   await page.getByRole('button', { name: 'Appointments' }).click();
-  await page.getByRole('button', { name: 'Book an appointment' }).click();
-  await page.getByRole('button', { name: 'Marina Clinic' }).click();
-  await page.locator('ion-segment-button', { hasText: 'Doctors' }).click();
-  await page.getByRole('button', { name: 'Dr. Tom Reed' }).click();
+  await findDoctor(page, 'Dr. Tom Reed', 'Marina Clinic');
   const day = page.locator('page-testing').getByRole('button', { name: 'Request', exact: true });
   const request = page.locator('page-dr-confirmation').getByRole('button', { name: 'Request', exact: true });
   await day.click();
@@ -315,9 +307,7 @@ test('who closes the payment window after the bank’s page finds the paid appoi
   await page.frameLocator('iframe').getByRole('button', { name: 'Continue' }).click();
   await expect(page.frameLocator('iframe').getByLabel('Card number')).toBeVisible();
   // The bank confirms on its own page; the app's window never gets to the response page.
-  const [orderId] = hospital.state.transactions.keys();
-  const card = new URLSearchParams({ order_id: orderId, amount: '400', card: '4000 0000 0000 0001' });
-  await fetch(`${hospital.address}gateway/ccavResponseHandler/`, { method: 'POST', body: card.toString() });
+  await payAtBank(hospital);
   await page.getByRole('button', { name: 'close', exact: true }).click();
   await expect(page.getByText('Your appointment is booked')).toBeVisible();
 });

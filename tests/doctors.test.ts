@@ -1,17 +1,11 @@
 import type { Page } from '@playwright/test';
+import { findDoctor } from './support/find-doctor.ts';
 import { openMenu } from './support/open-menu.ts';
 import { placeOf } from './support/place-of.ts';
 import { tapOnce } from './support/tap-once.ts';
 import { expect, test } from './support/test.ts';
 
 const doctors = (page: Page) => page.locator('doctor-card b');
-
-async function findDoctor(page: Page, name: string) {
-  await page.getByRole('button', { name: 'Book an appointment' }).click();
-  await page.getByRole('button', { name: 'Central Hospital' }).click();
-  await page.locator('ion-segment-button', { hasText: 'Doctors' }).click();
-  await page.getByRole('button', { name }).click();
-}
 
 test('the nearest hospital comes first; a speciality or a few letters lead to its doctors', async ({
   openApp,

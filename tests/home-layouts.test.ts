@@ -3,6 +3,7 @@ import type { LabelKey } from '../src/records/labels.ts';
 import { accessibilityFaults } from './support/accessibility-faults.ts';
 import { layoutFaults } from './support/layout-faults.ts';
 import { returnHome } from './support/pages.ts';
+import { signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
 /** The pages that taps open, by the labels of what is tapped. */
@@ -136,10 +137,7 @@ test('a guest who asks for the health records finds them open after signing in, 
   await openApp({ language: 'en', settings: { home_version: '4' } });
   const healthRecords = page.getByRole('button', { name: 'Health records' });
   await healthRecords.click();
-  await page.getByLabel('Mobile number').fill('0501234567');
-  await page.getByRole('button', { name: 'Continue' }).click();
-  await page.getByLabel('PIN', { exact: true }).fill('1234');
-  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await signIn(page);
   await expect(page.getByRole('button', { name: 'Prescriptions' })).toBeInViewport();
 
   await page.getByRole('button', { name: 'My account' }).click();

@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test';
 import { choose, fillRegistration } from './support/fill-registration.ts';
 import { payByCard } from './support/pay-by-card.ts';
-import { expect, test, type AppStart } from './support/test.ts';
-
-type OpenApp = (start: AppStart) => Promise<unknown>;
+import { expect, test, type OpenApp } from './support/test.ts';
 
 async function openLinkedRecords(openApp: OpenApp, page: Page, signedInAs: string) {
   await openApp({ signedInAs });

@@ -1,6 +1,5 @@
-import type { Page } from '@playwright/test';
 import { openMenu } from './support/open-menu.ts';
-import { openPage, pushPage } from './support/pages.ts';
+import { openPage, pushPage, tellPage } from './support/pages.ts';
 import { signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
@@ -222,6 +221,13 @@ const anna = {
   ],
 };
 
+/** What others hand to the page or ask of it. */
+interface Availability {
+  dates: string[];
+  receiveDate(times: string[], date: string): void;
+  requestDate(date: string): void;
+}
+
 test('who was sent to sign in for a doctor’s times comes back and finds them', async ({ openApp, page }) => {
   await page.clock.setFixedTime('2027-03-08T22:10:00-05:00');
   await openApp({ language: 'en' });
@@ -238,8 +244,7 @@ test('who was sent to sign in for a doctor’s times comes back and finds them',
 
   const times = page.locator('page-dr-availability');
   await expect(times).toBeVisible();
-  const doctorPage = await availability(page);
-  await doctorPage.evaluate((shown) => {
+  await tellPage(page, 'page-dr-availability', (shown: Availability) => {
     for (const date of shown.dates) shown.receiveDate(['09:00', '14:05'], date);
   });
   await times.getByRole('combobox').selectOption('Marina Clinic');
@@ -256,7 +261,7 @@ test('who was sent to sign in for a doctor’s times comes back and finds them',
   await confirmation.getByRole('button', { name: 'Dismiss' }).click();
 
   await times.getByRole('combobox').selectOption('Marina Clinic');
-  await doctorPage.evaluate((shown) => shown.requestDate('2027-03-15'));
+  await tellPage(page, 'page-dr-availability', (shown: Availability) => shown.requestDate('2027-03-15'));
   await expect(confirmation).toContainText(/Marina Clinic.*Mon, 15 Mar 2027/);
   await expect(confirmation.getByRole('button', { name: 'Request' })).toBeVisible();
   await confirmation.getByRole('button', { name: 'Dismiss' }).click();
@@ -264,21 +269,6 @@ test('who was sent to sign in for a doctor’s times comes back and finds them',
   await expect(times).toHaveCount(0);
   await expect(page.getByText('Likes <b>long</b> walks')).toBeVisible();
 });
-
-/** The page object, for what others hand to it or ask of it: no control of its own does. */
-function availability(page: Page) {
-  return page.evaluateHandle(() => {
-    const stack = document.querySelector('#stack') as unknown as { delegate: { elRefMap: WeakMap<Element, never> } };
-    const { instance } = stack.delegate.elRefMap.get(document.querySelector('page-dr-availability')!)! as {
-      instance: {
-        dates: string[];
-        receiveDate(times: string[], date: string): void;
-        requestDate(date: string): void;
-      };
-    };
-    return instance;
-  });
-}
 
 test('the walk-through goes picture by picture and ends at the home page', async ({ openApp, page }) => {
   await openApp({ language: 'en' });

@@ -3,8 +3,10 @@ import type { Account } from '../hospital/accounts.ts';
 import { offerConsultations } from '../hospital/content/content.ts';
 import type { Hospital } from '../hospital/server.ts';
 import { choose, fillRegistration } from './support/fill-registration.ts';
+import { findDoctor } from './support/find-doctor.ts';
 import { openPage, returnHome } from './support/pages.ts';
 import { payAtBank, payByCard } from './support/pay-by-card.ts';
+import { enterNumber, enterPin } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
 /** A Monday morning on which the doctors have free times. */
@@ -18,10 +20,7 @@ async function closeResult(page: Page) {
 
 async function chooseTime(page: Page, time = '9:30 AM') {
   await page.getByRole('button', { name: 'Appointments' }).click();
-  await page.getByRole('button', { name: 'Book an appointment' }).click();
-  await page.getByRole('button', { name: 'Central Hospital' }).click();
-  await page.locator('ion-segment-button', { hasText: 'Doctors' }).click();
-  await page.getByRole('button', { name: 'Dr. Yusuf Darwish' }).click();
+  await findDoctor(page, 'Dr. Yusuf Darwish');
   await page.getByRole('button', { name: time }).click();
 }
 
@@ -190,10 +189,8 @@ async function changePerson(page: Page, { mobile, pin, personName }: Account) {
   await page.getByRole('button', { name: 'Manage' }).click();
   await page.getByRole('button', { name: 'Sign out' }).click();
   await page.getByRole('button', { name: 'My account' }).click();
-  await page.getByLabel('Mobile').fill(mobile);
-  await page.getByRole('button', { name: 'Continue' }).click();
-  await page.getByPlaceholder('Enter Pin').fill(pin);
-  await page.getByRole('button', { name: 'Sign in' }).click();
+  await enterNumber(page, mobile);
+  await enterPin(page, pin);
   await expect(page.getByText(`Welcome, ${personName}`)).toBeVisible();
 }
 

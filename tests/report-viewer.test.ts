@@ -2,9 +2,7 @@ import type { Page } from '@playwright/test';
 import type { LabEvent } from '../src/records/report.ts';
 import { drawn } from './support/drawn.ts';
 import { pinchOut } from './support/pinch.ts';
-import { expect, test, type AppStart } from './support/test.ts';
-
-type OpenApp = (start: AppStart) => Promise<unknown>;
+import { expect, test, type AppStart, type OpenApp } from './support/test.ts';
 
 async function openReports(openApp: OpenApp, page: Page, start: AppStart = {}) {
   await openApp({ signedInAs: 'Amal Karim', ...start });

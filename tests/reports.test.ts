@@ -2,9 +2,7 @@ import { devices, type Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
 import { drawn } from './support/drawn.ts';
 import { openPage } from './support/pages.ts';
-import { expect, test } from './support/test.ts';
-
-type OpenApp = (start: { language: 'en'; signedInAs: string }) => Promise<unknown>;
+import { expect, test, type OpenApp } from './support/test.ts';
 
 async function openReports(openApp: OpenApp, page: Page, signedInAs = 'Amal Karim') {
   await openApp({ language: 'en', signedInAs });

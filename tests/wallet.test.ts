@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openPage } from './support/pages.ts';
-import { payByCard } from './support/pay-by-card.ts';
+import { payAtBank, payByCard } from './support/pay-by-card.ts';
 import { expect, test } from './support/test.ts';
 
 async function openWallet(page: Page) {
@@ -126,9 +126,7 @@ test('on a phone the payment runs in a window of its own', async ({ hospital, op
   await load(`${gateway}initTransaction/`);
   await expect.poll(() => scripts.join()).toContain('"billing_name":"Daniel Brooks"');
 
-  const [orderId] = hospital.state.transactions.keys();
-  const card = new URLSearchParams({ order_id: orderId, amount: '75', card: '4000 0000 0000 0001' });
-  await fetch(`${gateway}ccavResponseHandler/`, { method: 'POST', body: card.toString() });
+  await payAtBank(hospital);
   await load(`${gateway}ccavResponseHandler/`);
   await expect(page.locator('section', { hasText: 'Ella' })).toContainText('INR 75');
   expect(asked).toEqual([`${gateway}initTransaction/`, 'close 7']);

@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type JSHandle, type Page } from '@playwright/test';
 
 interface Home {
   navigation: {
@@ -15,7 +15,9 @@ type Browser = Pick<Page, 'evaluate'>;
 
 declare global {
   interface Window {
-    /** The page object of the home page, which knows the way to all others. */
+    /** The object behind a page's element. */
+    pageObject(element: string): object;
+    /** That of the home page, which knows the way to all others. */
     home: Home;
   }
 }
@@ -59,11 +61,21 @@ export async function returnHome(page: Browser) {
   });
 }
 
+/** Lets the object behind an open page do what no control of it does, once no page opens or closes. */
+export async function tellPage<Shown extends object>(page: Page, element: string, act: (shown: Shown) => void) {
+  const shown = await page.evaluateHandle(async (name) => {
+    await window.home.stack.settled();
+    return window.pageObject(name);
+  }, element);
+  await (shown as JSHandle<Shown>).evaluate(act);
+}
+
 async function findHome(page: Browser) {
   await page.evaluate(() => {
-    const stack = document.querySelector('ion-nav') as unknown as { delegate: { elRefMap: WeakMap<Element, never> } };
-    const { instance } = stack.delegate.elRefMap.get(document.querySelector('page-new-home')!)! as { instance: Home };
-    window.home = instance;
+    type Pages = WeakMap<Element, { instance: object }>;
+    const { delegate } = document.querySelector('ion-nav') as unknown as { delegate: { elRefMap: Pages } };
+    window.pageObject = (element) => delegate.elRefMap.get(document.querySelector(element)!)!.instance;
+    window.home = window.pageObject('page-new-home') as Home;
     // Nobody watches the pages slide.
     (window as unknown as { Ionic: { config: Map<string, unknown> } }).Ionic.config.set('animated', false);
   });

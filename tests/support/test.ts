@@ -18,10 +18,12 @@ export interface AppStart {
   plugins?: Plugins;
 }
 
+export type OpenApp = (start?: AppStart) => Promise<Phone>;
+
 interface Fixtures {
   /** A hospital of this test's own. */
   hospital: Hospital;
-  openApp(start?: AppStart): Promise<Phone>;
+  openApp: OpenApp;
   /** The phone's back button. */
   pressBack(): Promise<void>;
   /** Leaves a picture of the screen in test-results. */
