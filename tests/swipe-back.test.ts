@@ -41,22 +41,31 @@ test('after a swipe back that is broken off, the page goes on looking for the cl
   await expect(page.getByText('You are checked in. Please take a seat.')).toBeVisible();
 });
 
-test('where a page in a tab isn’t to be swiped away, a swipe leaves the tabs alone too', async ({ openApp, page }) => {
+test('a swipe in a tab takes its last page away and leaves the tabs; some pages aren’t to be left so', async ({
+  openApp,
+  page,
+}) => {
   await openApp({ signedInAs: 'Amal Karim' });
   await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
   await openPage(page, 'Template');
-  await expect(page.locator('page-template ion-nav > .ion-page')).toBeVisible();
-  await page.evaluate(async () => {
-    await window.home.stack.settled();
-    await window.home.navigation.push('AppointConfirm');
-  });
-  await expect(page.locator('page-appoint-confirm')).toBeVisible();
-  const { mouse } = page;
-  await mouse.move(2, 400);
-  await mouse.down();
-  for (const x of [20, 100, 250, 380]) await mouse.move(x, 400);
-  await mouse.up();
+  const pages = page.locator('page-template ion-nav > .ion-page');
+  await expect(pages).toHaveCount(1);
+  const openInTabAndSwipe = async (name: string) => {
+    await page.evaluate(async (opened) => {
+      await window.home.stack.settled();
+      await window.home.navigation.push(opened);
+    }, name);
+    await expect(pages).toHaveCount(2);
+    const { mouse } = page;
+    await mouse.move(2, 400);
+    await mouse.down();
+    for (const x of [20, 100, 250, 380]) await mouse.move(x, 400);
+    await mouse.up();
+  };
+  await openInTabAndSwipe('Help');
+  await expect(pages).toHaveCount(1);
+  await openInTabAndSwipe('AppointConfirm');
   // Like on any such page, it draws the menu out instead.
   await expect(page.getByRole('button', { name: 'My account' })).toBeVisible();
-  await expect(page.locator('page-template')).toHaveCount(1);
+  await expect(pages).toHaveCount(2);
 });
