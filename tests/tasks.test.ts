@@ -109,9 +109,6 @@ test('answers outlive the app, and the user decides when the form has changed me
   await openApp({ signedInAs: 'Daniel Brooks' });
   const task = hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'DIABETES')!;
   const restart = async () => {
-    // A camera in front of the app is enough for a phone to end it.
-    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-    await page.waitForTimeout(300);
     await page.reload();
     await openTasks(page);
     await moveOn(page, 'Your week with diabetes');
@@ -119,6 +116,8 @@ test('answers outlive the app, and the user decides when the form has changed me
   await openTasks(page);
   await moveOn(page, 'Your week with diabetes');
   await weight(page).fill('81.5');
+  // A camera in front of the app is enough for a phone to end it.
+  await page.evaluate(hideUntilStored);
   await restart();
   await expect(weight(page)).toHaveValue('81.5');
 
@@ -136,6 +135,19 @@ test('answers outlive the app, and the user decides when the form has changed me
   await expect(page.getByText('✓ Your week with diabetes')).toBeVisible();
   expect(task.currentStatus).toBe('DONE');
 });
+
+/** Runs in the page: something else covers the app, until it has stored what it wants to keep. */
+async function hideUntilStored() {
+  const { put } = IDBObjectStore.prototype;
+  const stored = new Promise((resolve) => {
+    IDBObjectStore.prototype.put = function (...record) {
+      this.transaction.addEventListener('complete', resolve);
+      return put.apply(this, record);
+    };
+  });
+  document.dispatchEvent(new Event('visibilitychange'));
+  await stored;
+}
 
 test('one task is moved at a time, wherever the user goes meanwhile', async ({
   hospital,
