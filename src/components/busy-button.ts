@@ -23,7 +23,6 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
       position: absolute;
       inset: 0;
       margin: auto;
-      color: var(--accent);
     }
 
     :host(.danger) ion-spinner {

@@ -26,15 +26,6 @@ import { Avatar } from './avatar';
 
     .text {
       flex: 1 1 6.5rem;
-      min-width: 0;
-    }
-
-    b {
-      font-weight: 600;
-    }
-
-    small {
-      display: block;
     }
   `,
   imports: [Avatar],

@@ -100,6 +100,14 @@ export type IconName = keyof typeof DRAWINGS;
       height: 1.5rem;
     }
 
+    /* Before a word in small letters */
+    :host(.small) {
+      width: 1rem;
+      height: 1rem;
+      margin-inline-end: 4px;
+      vertical-align: text-bottom;
+    }
+
     svg {
       width: 100%;
       height: 100%;

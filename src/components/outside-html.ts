@@ -29,6 +29,11 @@ import { keepLooseSigns } from './loose-signs';
       overflow-wrap: break-word;
     }
 
+    /* Its titles keep the sizes that browsers give them. */
+    :host ::ng-deep :is(h2, h3) {
+      font-size: revert;
+    }
+
     :host ::ng-deep :is(td, th) {
       padding: 4px 8px;
       text-align: start;

@@ -6,7 +6,7 @@ import { Avatar } from './avatar';
   selector: 'patient-bar',
   template: `
     <app-avatar class="small" [name]="name()" [picture]="picture()" />
-    <div>
+    <div class="text">
       @if (name(); as name) {
         <h2>{{ name }}</h2>
       }
@@ -23,13 +23,7 @@ import { Avatar } from './avatar';
       background: var(--card);
     }
 
-    div {
-      min-width: 0;
-    }
-
     h2 {
-      font-size: 1.0625rem;
-      font-weight: 650;
       line-height: 1.25;
     }
 

@@ -10,7 +10,7 @@ import { Avatar } from './avatar';
     @if (patient().imageurl) {
       <app-avatar [name]="patient().personname" [picture]="patient().imageurl" />
     }
-    <div>
+    <div class="text">
       <h2>{{ patient().personname }}</h2>
       <small>{{ numberAndAge }}</small>
     </div>
@@ -20,15 +20,6 @@ import { Avatar } from './avatar';
       display: flex;
       align-items: center;
       gap: 14px;
-    }
-
-    div {
-      min-width: 0;
-    }
-
-    h2 {
-      font-size: 1.0625rem;
-      font-weight: 650;
     }
   `,
   imports: [Avatar],

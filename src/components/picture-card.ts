@@ -20,10 +20,6 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       text-shadow: 0 1px 4px rgb(0 0 0 / 50%);
     }
 
-    :host(:active) {
-      opacity: 0.85;
-    }
-
     img {
       position: absolute;
       inset: 0;

@@ -43,10 +43,6 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
       font-weight: 600;
       color: var(--accent);
     }
-
-    button:active {
-      background: var(--accent-soft);
-    }
   `,
   changeDetection: ChangeDetectionStrategy.Eager,
   host: { class: 'times', '[attr.role]': "times() ? null : 'status'", '[attr.aria-busy]': '!times()' },

@@ -54,8 +54,6 @@ import type { OpenTopic } from '../../services/forms/repeats';
     }
 
     .text {
-      flex: 1;
-      min-width: 0;
       min-height: 48px;
       padding: 8px 14px;
       text-align: start;

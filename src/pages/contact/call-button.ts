@@ -22,10 +22,6 @@ import { Resource } from '../resource/resource';
       background: var(--bad);
     }
 
-    button:active {
-      opacity: 0.7;
-    }
-
     button:disabled {
       background: var(--line);
     }

@@ -16,7 +16,6 @@ import { Resource } from '../resource/resource';
 @Component({
   selector: 'page-dr-request',
   templateUrl: 'drRequest.html',
-  styleUrl: 'drRequest.css',
   imports: [UI, DoctorHeader, PatientChoice, MissingFields],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -16,7 +16,6 @@ import { Resource } from '../resource/resource';
 @Component({
   selector: 'page-register',
   templateUrl: 'register.html',
-  styleUrl: 'register.css',
   imports: [UI, MissingFields],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,

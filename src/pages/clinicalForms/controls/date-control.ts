@@ -28,7 +28,6 @@ import { pick, pickerOf, pickerValue } from './picked-dates';
   styles: `
     .field {
       position: relative;
-      grid-template-columns: minmax(0, 1fr);
     }
 
     /* The browser writes dates in its own way: it shows only to those who type them. */

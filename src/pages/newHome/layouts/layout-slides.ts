@@ -19,7 +19,7 @@ import { Resource } from '../../resource/resource';
       display: block;
     }
 
-    :host:empty {
+    :host(:empty) {
       display: none;
     }
 
