@@ -3,7 +3,7 @@ import { Resource } from '../../pages/resource/resource';
 import type { Visit } from '../../records/visit';
 import { CodedNames } from '../../services/content/coded-names';
 import type { DateValue } from '../../values/dates';
-import { Avatar } from '../avatar';
+import { DatedEntry } from '../dated-entry';
 import { Icon } from '../icon';
 import { visitTime } from './visit-time';
 
@@ -12,7 +12,7 @@ import { visitTime } from './visit-time';
   selector: 'visit-header',
   templateUrl: 'visit-header.html',
   styleUrl: 'visit-header.css',
-  imports: [Avatar, Icon],
+  imports: [DatedEntry, Icon],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class VisitHeader {

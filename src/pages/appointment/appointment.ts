@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { DatedEntry } from '../../components/dated-entry';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { UpcomingAppointment } from '../../records/appointment';
@@ -16,7 +17,7 @@ import { Resource } from '../resource/resource';
   selector: 'page-appointment',
   templateUrl: 'appointment.html',
   styleUrl: 'appointment.css',
-  imports: [UI],
+  imports: [UI, DatedEntry],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
