@@ -10,7 +10,8 @@ import { BackEnd, replyList } from '../calls/back-end';
 import { Errands, Told } from '../calls/errands';
 import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
-import { GatewayCheckout, isPayable } from './gateway-checkout';
+import { GatewayCheckout } from './gateway-checkout';
+import { isPayable } from './transactions';
 
 /** What the app knows of the money that the hospital holds for a patient. */
 export interface Deposit {

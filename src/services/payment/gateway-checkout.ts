@@ -2,9 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import { InAppBrowser, type WatchedPage } from '../../platform/in-app-browser';
 import type { PaymentRequest, TransactionDetail } from '../../records/payment';
-import { ServiceFailure } from '../../records/service';
 import { pause } from '../../values/pause';
-import { BackEnd, refusal } from '../calls/back-end';
 import { Told } from '../calls/errands';
 import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
@@ -12,6 +10,7 @@ import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
 import { type BegunPayment, BegunPayments } from './begun-payments';
 import { formFilling } from './payment-form';
+import { isSettled, Transactions } from './transactions';
 
 const READING_TRIES = 3;
 const PAUSE_BETWEEN_TRIES = 4000;
@@ -38,7 +37,7 @@ export interface Payment<Result> {
 @Injectable({ providedIn: 'root' })
 export class GatewayCheckout {
   private readonly resource = inject(Resource);
-  private readonly backEnd = inject(BackEnd);
+  private readonly transactions = inject(Transactions);
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
   private readonly dialogs = inject(Dialogs);
@@ -91,7 +90,7 @@ export class GatewayCheckout {
       const paid = await this.findPaid<Result>(matter, samePerson);
       if (paid) return paid;
       await checkWanted();
-      transactionId = await this.start(request);
+      transactionId = await this.transactions.start(request);
       await checkWanted();
     } finally {
       stay();
@@ -123,33 +122,12 @@ export class GatewayCheckout {
   private async findPaid<Result>(matter: string, samePerson: () => boolean): Promise<Payment<Result> | undefined> {
     for (const earlier of await this.begun.of(matter)) {
       const { transactionId } = earlier;
-      const detail = await this.readDetail<Result>(transactionId);
+      const detail = await this.transactions.detail<Result>(transactionId);
       if (!samePerson()) throw new Told();
       if (isSettled(detail)) await this.begun.drop({ transactionId });
       if (detail?.status === 'S') return { response: detail.response, earlier };
     }
     return undefined;
-  }
-
-  private async start({ requestType, amount, patientId, linkedPersonId, request }: PaymentRequest): Promise<string> {
-    if (!isPayable(amount) || !this.resource.payment_url) throw new ServiceFailure();
-    const payment = {
-      personId: this.resource.personId ?? null,
-      linkedPersonId,
-      patientId,
-      amount,
-      currency: 'INR',
-      episodeType: 'R',
-      encounterId: '0',
-    };
-    const path = `${this.resource.method_payments}/startTransaction`;
-    const started = await this.backEnd.perform<{ transaction_id?: string }>('user', path, {
-      ...payment,
-      requestType,
-      request: request ?? payment,
-    });
-    if (!started?.transaction_id) throw new ServiceFailure();
-    return started.transaction_id;
   }
 
   /** Ends when the gateway's response page has loaded, or when the user closes the window. */
@@ -187,20 +165,10 @@ export class GatewayCheckout {
     if (window) await pause(this.resource.payment_timeout);
     window?.close().catch((refusal) => console.warn('The payment window did not close.', refusal));
     for (let tries = window ? READING_TRIES : 1; samePerson();) {
-      const detail = await this.readDetail<Result>(transactionId).catch(() => undefined);
+      const detail = await this.transactions.detail<Result>(transactionId).catch(() => undefined);
       if (detail || !--tries) return detail;
       await pause(PAUSE_BETWEEN_TRIES);
     }
-    return undefined;
-  }
-
-  /** Nothing as long as the hospital knows of no outcome; fails if it can't tell. */
-  private async readDetail<Result>(transactionId: string): Promise<TransactionDetail<Result> | undefined> {
-    const path = `${this.resource.method_payments}/transactionDetail`;
-    const detail = await this.backEnd.call<TransactionDetail<Result> | null>('user', path, { transactionId });
-    if (detail && ['S', 'R', 'F', 'P'].includes(detail.status)) return detail;
-    const failure = refusal(detail);
-    if (failure.message) throw failure;
     return undefined;
   }
 
@@ -219,11 +187,3 @@ export class GatewayCheckout {
     });
   }
 }
-
-/** A plain decimal number above zero. */
-export function isPayable(amount: PaymentRequest['amount']): boolean {
-  return /^\d+(\.\d+)?$/.test(String(amount)) && Number(amount) > 0;
-}
-
-/** Whether nothing can change any more. A failed payment may have failed on the way to the hospital, after the bank. */
-const isSettled = (detail: TransactionDetail | undefined) => detail?.status === 'S' || detail?.status === 'R';
