@@ -82,9 +82,9 @@ test('whoever signs in over another person takes nothing over', () => {
   const session = TestBed.inject(Session);
   const forget = vi.fn();
   session.personLeft.subscribe(forget);
-  session.begin(signedIn('PER1'), AMAL);
-  session.begin(signedIn('PER1'), AMAL);
-  expect(forget).not.toHaveBeenCalled();
+  session.begin(signedIn('7'), AMAL);
+  session.begin(signedIn(7 as never), AMAL);
+  expect(forget, 'the same person, whose id comes as a number now').not.toHaveBeenCalled();
   session.begin(signedIn('PER2'), AMAL);
   expect(forget).toHaveBeenCalledOnce();
   expect(resource.personId).toBe('PER2');

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { Resource } from '../../pages/resource/resource';
 import type { Login, SignInResult } from '../../records/person';
+import { sameId } from '../../values/lookups';
 import { tidyList } from '../../values/tidy-list';
 
 /** Who is signed in. Every sign-in, sign-up and sign-out goes through here, so that late answers can tell. */
@@ -36,7 +37,7 @@ export class Session {
     const { resource } = this;
     const { success, token, repositoryAccess } = result?.credentials ?? {};
     if (!result || success !== true || !token || !result.personId) return false;
-    if (resource.personId && resource.personId !== result.personId) this.end();
+    if (resource.personId && !sameId(resource.personId, result.personId)) this.end();
     this.user = String(result.personId);
     resource.usr_token = token;
     resource.personId = result.personId;
