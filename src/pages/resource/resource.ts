@@ -106,8 +106,8 @@ export class Resource {
   /** A page is on its way back to the home page. */
   isBusy = false;
 
+  /** The hospital's alerts that the user hasn't dismissed, and the ids of those that they have. */
   messages: AlertMessage[] = [];
-  messageCount = 0;
   viewedMessageIds?: string[];
 
   readonly getFormattedDate = dateText('ddd, D MMM YYYY');
@@ -119,6 +119,10 @@ export class Resource {
   readonly getYearPart = datePart('YYYY');
   readonly getTimePart = dateText('h:mm a');
   readonly getMaterialLetter = initials;
+
+  get messageCount() {
+    return this.messages.length;
+  }
 
   /** Makes the facility the one to book at; without one given, the first. */
   chooseFacility(facility: ServiceFacility | undefined = this.serviceList[0]) {

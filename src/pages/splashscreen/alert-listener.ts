@@ -21,7 +21,6 @@ export class AlertListener {
     const { fbUrl, unsignedFbToken, entity } = this.resource;
     this.stop?.();
     this.resource.messages = [];
-    this.resource.messageCount = 0;
     if (!fbUrl || !unsignedFbToken) return;
     try {
       this.stop = this.database.listen(`${fbUrl}${fb_messages}${entity}/`, unsignedFbToken, (texts) => {

@@ -33,21 +33,16 @@ export class HospitalAlerts {
     // An alert dismissed while this answer was on its way may not be in the store yet.
     const dismissed = new Set([...(stored ? stored.split(',') : []), ...(resource.viewedMessageIds ?? [])]);
     resource.viewedMessageIds = [...dismissed];
-    this.show(alerts.filter((alert) => !dismissed.has(String(alert.id))).sort(newestFirst));
+    resource.messages = alerts.filter((alert) => !dismissed.has(String(alert.id))).sort(newestFirst);
   }
 
   /** For good, on this phone. */
   dismiss(id: AlertMessage['id']) {
     const { resource } = this;
     const dismissed = resource.messages.find((alert) => sameId(alert.id, id));
-    this.show(resource.messages.filter((alert) => alert !== dismissed));
+    resource.messages = resource.messages.filter((alert) => alert !== dismissed);
     resource.viewedMessageIds = [...(resource.viewedMessageIds ?? []), String(id)];
     void this.store.set(DISMISSED, resource.viewedMessageIds.join(','));
-  }
-
-  private show(alerts: AlertMessage[]) {
-    this.resource.messages = alerts;
-    this.resource.messageCount = alerts.length;
   }
 }
 
