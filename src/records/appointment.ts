@@ -1,4 +1,4 @@
-import type { StringFlag } from './content.ts';
+import type { StringFlag } from './content';
 
 /** A booked appointment, as the list of upcoming ones holds it. */
 export interface UpcomingAppointment {

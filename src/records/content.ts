@@ -3,7 +3,7 @@
  * when it comes in: each is there, if empty, and has no empty entries.
  */
 
-import type { Labels } from './labels.ts';
+import type { Labels } from './labels';
 
 /** A yes/no setting that travels as a text. */
 export type StringFlag = 'true' | 'false';

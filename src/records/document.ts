@@ -1,4 +1,4 @@
-import type { YesNoFlag } from './content.ts';
+import type { YesNoFlag } from './content';
 
 /** Who put a document into a patient's records: the hospital's doctors, or the family. */
 export type DocumentSource = 'MED' | 'PAT';

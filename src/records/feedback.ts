@@ -1,5 +1,5 @@
-import type { FieldOutcome, FormDefinition, FormPatientInfo, TopicOutcome } from './form.ts';
-import type { Visit } from './visit.ts';
+import type { FieldOutcome, FormDefinition, FormPatientInfo, TopicOutcome } from './form';
+import type { Visit } from './visit';
 
 /** What a patient thinks of a visit, or the form to say it. */
 export interface VisitFeedback {

@@ -2,7 +2,7 @@
  * A clinical form, exactly as the back end sends it. The answers are written into these same records and go back with
  * them, and so does every key that the app doesn't know.
  */
-import type { YesNoFlag } from './content.ts';
+import type { YesNoFlag } from './content';
 
 export interface FormDefinition {
   topics?: FormTopic[];

@@ -1,4 +1,4 @@
-import type { YesNoFlag } from './content.ts';
+import type { YesNoFlag } from './content';
 
 /** A prescribed medicine. Any field may be missing. */
 export interface PrescriptionItem {

@@ -1,4 +1,4 @@
-import type { FieldOutcome, FormDefinition, FormPatient } from './form.ts';
+import type { FieldOutcome, FormDefinition, FormPatient } from './form';
 
 /** Something that a patient's care plan asks for, often with a form to fill. */
 export interface CarePlanTask extends FormPatient {
