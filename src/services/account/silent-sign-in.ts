@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { Session } from '../calls/session';
+import { TRACES } from '../content/content-sync';
 import { SavedSignIn } from './saved-sign-in';
 import { Security } from './security';
 
@@ -14,7 +15,7 @@ export class SilentSignIn {
   private readonly session = inject(Session);
   private readonly store = inject(KeyValueStore);
   /** What earlier runs have left on the phone; asked for before this one leaves something itself. */
-  private hasRunBefore = Promise.all(['lan', 'contentHeaders'].map((key) => this.store.get(key))).then(
+  private hasRunBefore = Promise.all(TRACES.map((key) => this.store.get(key))).then(
     (traces) => traces.some((text) => text),
     () => true,
   );

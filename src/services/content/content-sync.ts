@@ -8,9 +8,14 @@ import { BackEnd, refusal } from '../calls/back-end';
 import { ContentContext, type DirectiveUses } from './content-context';
 import { isBroken, tidyContent } from './tidy-content';
 
-const CONTENT = 'content';
+/** What the home page needs; the start of the app reads it ahead. */
+export const CONTENT = 'content';
 const REST = 'restOfContent';
 const VERSIONS = 'contentHeaders';
+const LANGUAGE = 'lan';
+
+/** What each run leaves on the phone, whoever signs in or out. */
+export const TRACES = [LANGUAGE, VERSIONS];
 
 const FIRST_VERSIONS: ContentHeader[] = [
   'configuration',
@@ -44,7 +49,7 @@ export class ContentSync {
   /** Takes the language and what the phone holds for the home page; answers false when it holds no content. */
   async restore(): Promise<boolean> {
     const [language, versions, stored] = await Promise.all([
-      this.read<{ userLocale?: string }>('lan'),
+      this.read<{ userLocale?: string }>(LANGUAGE),
       this.read<ContentHeader[]>(VERSIONS),
       this.records.get(CONTENT),
     ]);
@@ -109,7 +114,7 @@ export class ContentSync {
   }
 
   private storeLanguage() {
-    return this.store.set('lan', JSON.stringify({ userLocale: this.resource.lan }));
+    return this.store.set(LANGUAGE, JSON.stringify({ userLocale: this.resource.lan }));
   }
 
   private async takeRest() {
