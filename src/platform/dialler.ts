@@ -5,11 +5,8 @@ import { Capacitor } from '@capacitor/core';
 /** Opens the phone app with a number in it; the user starts the call. */
 @Injectable({ providedIn: 'root' })
 export class Dialler {
-  /**
-   * Fails where nothing takes the number, as on a tablet. `_bypassAppChooser` has no effect: a phone with several phone
-   * apps asks by itself.
-   */
-  async callNumber(number: string, _bypassAppChooser: boolean): Promise<void> {
+  /** Fails where nothing takes the number, as on a tablet. */
+  async call(number: string): Promise<void> {
     const address = 'tel:' + encodeURIComponent(number.replace(/\s/g, '')).replaceAll('%2B', '+');
     if (!Capacitor.isNativePlatform()) return follow(address);
     const { completed } = await AppLauncher.openUrl({ url: address });

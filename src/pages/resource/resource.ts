@@ -31,7 +31,7 @@ import { codeName, type Id, listingsOf, localizedName, sameId } from '../../valu
 @Injectable({ providedIn: 'root' })
 export class Resource {
   private readonly settings = inject(SETTINGS);
-  private readonly callNum = inject(Dialler);
+  private readonly dialler = inject(Dialler);
   private readonly toast = inject(NativeToast);
 
   readonly api_url = new URL(this.settings.api_url, document.baseURI).href;
@@ -216,7 +216,7 @@ export class Resource {
   /** Where this phone can't call, the user reads the number and takes another. */
   callNumber(number: string | undefined) {
     if (!number) return this.showError('');
-    this.callNum.callNumber(latinDigits(String(number)), true).catch((refusal) => {
+    this.dialler.call(latinDigits(String(number))).catch((refusal) => {
       console.warn('The call was not placed.', refusal);
       // The number runs from left to right in every language, and stays long enough to be dialled.
       void this.toast.show(`${this.labels.msg_doc_appt_request_call}: \u2066${number}\u2069`, 20_000);

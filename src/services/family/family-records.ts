@@ -61,17 +61,19 @@ export class FamilyRecords {
     });
   }
 
-  unlink({ personid: linkedPersonId, ...patient }: LinkedPatient) {
+  unlink(patient: LinkedPatient) {
     const { personId } = this.resource;
+    const { personid: linkedPersonId } = patient;
     return this.errands.runAside({
-      subject: recordSubject({ ...patient, personid: linkedPersonId }),
+      subject: recordSubject(patient),
       deed: 'unlink',
       send: async () => {
         const samePerson = this.session.watch();
         await this.perform('remove', { personId, linkedPersonId });
         if (!samePerson()) return;
-        const others = this.resource.linkedPatients.filter(({ personid }) => !sameId(personid, linkedPersonId));
-        this.resource.linkedPatients = others;
+        this.resource.linkedPatients = this.resource.linkedPatients.filter(
+          ({ personid }) => !sameId(personid, linkedPersonId),
+        );
       },
     });
   }
