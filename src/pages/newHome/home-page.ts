@@ -10,6 +10,7 @@ import { Navigation } from '../../services/navigation/navigation';
 import { Opener } from '../../services/navigation/opener';
 import { type Destination, destinationOf, type PageCode } from '../../services/navigation/page-codes';
 import { PageStack } from '../../services/navigation/page-stack';
+import { pause } from '../../values/pause';
 import { Resource } from '../resource/resource';
 
 /** How often the page looks whether the return to it has ended, in milliseconds. */
@@ -83,7 +84,7 @@ export abstract class HomePage {
 
   protected async toggleMenu() {
     // Right after the start, the menu may still be on its way.
-    while (!(await this.menu.get())) await new Promise((resolve) => setTimeout(resolve, 50));
+    while (!(await this.menu.get())) await pause(50);
     if (await this.stack.isShown(this)) await this.menu.toggle();
   }
 

@@ -6,9 +6,9 @@ import { TimeGrid } from '../../components/time-grid';
 import { UI } from '../../components/ui';
 import type { BookingSelection } from '../../records/booking';
 import type { Practitioner, SchedulerControls } from '../../records/content';
-import { ServiceFailure, type ServiceReply } from '../../records/service';
+import { ServiceFailure } from '../../records/service';
 import { workingDates } from '../../services/appointments/working-dates';
-import { accepted, BackEnd } from '../../services/calls/back-end';
+import { BackEnd } from '../../services/calls/back-end';
 import { LatestRead } from '../../services/calls/latest-read';
 import { Navigation } from '../../services/navigation/navigation';
 import { clockTime } from '../../values/dates';
@@ -111,7 +111,7 @@ export class Testing implements OnInit {
     const clinicCode = this.clinicCode || undefined;
     const question = { practitionerId, facilityId, dates, clinicCode };
     const path = 'api/schedules/getavailability';
-    return this.splitDate(accepted(await this.backEnd.call<ServiceReply<Availability> | null>('open', path, question)));
+    return this.splitDate(await this.backEnd.perform<Availability>('open', path, question));
   }
 
   private splitDate({ facilityId, slots = {} }: Partial<Availability> = {}): DayStates {
