@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import type { Hospital } from '../hospital/server.ts';
+import { findDoctor } from './support/find-doctor.ts';
 import { openPage } from './support/pages.ts';
 import { enterNumber, enterPin, signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
@@ -20,6 +22,11 @@ async function fillSignUp(page: Page) {
   await page.getByLabel('E-mail').fill('huda@example.test');
   await page.getByLabel('New PIN').fill('8091');
   await page.getByLabel('Repeat the PIN').fill('8091');
+}
+
+/** Amal has changed her PIN on another phone. */
+function forgetToken({ state }: Hospital) {
+  state.accounts.find(({ personName }) => personName === 'Amal Karim')!.token = 'the new one';
 }
 
 const askForSignIn = (page: Page) => page.getByRole('button', { name: 'My account' }).click();
@@ -385,12 +392,32 @@ test('pages about the signed-in person let a guest sign in, and open after that'
 test('whom the hospital no longer knows signs in again where that shows', async ({ hospital, openApp, page }) => {
   await openApp({ signedInAs: 'Amal Karim' });
   await welcome(page, 'Amal Karim');
-  // She has changed her PIN on another phone.
-  hospital.state.accounts.find(({ personName }) => personName === 'Amal Karim')!.token = 'the new one';
+  forgetToken(hospital);
   await openPage(page, 'Todo');
   await page.locator('page-todo').getByRole('button', { name: 'Sign in' }).click();
   await signIn(page);
   await expect(page.locator('page-todo task-card').first()).toBeVisible();
+});
+
+test('who is turned away while booking signs in on the way to the next try', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await findDoctor(page, 'Dr. Anna Berg');
+  await page.getByRole('button', { name: '9:30 AM' }).click();
+  forgetToken(hospital);
+  await page.getByRole('button', { name: 'Book appointment' }).click();
+  await expect(page.getByText('Please sign in again.')).toBeVisible();
+  await pressBack();
+  await page.getByRole('button', { name: '9:30 AM' }).click();
+  await signIn(page);
+  await page.getByRole('button', { name: 'Book appointment' }).click();
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
 });
 
 test('a page that was opened before the sign-in of the last start has ended goes on with it', async ({

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { Resource } from '../../pages/resource/resource';
+import { ServiceFailure } from '../../records/service';
 import { Dialogs } from '../navigation/dialogs';
 import { PageStack } from '../navigation/page-stack';
 import { Session } from './session';
@@ -82,6 +83,8 @@ export class Errands {
       await this.stack.drop(subject);
     } catch (reason) {
       if (reason instanceof Told || !samePerson()) return undefined;
+      // Whatever they try next leads to the sign-in first.
+      if (reason instanceof ServiceFailure && reason.needsSignIn) this.session.expire();
       if (failed && (await this.stack.isShownWith(subject))) await failed(reason);
       else this.resource.showError(reason);
     }
