@@ -89,10 +89,13 @@ function rememberEarlierStart({ texts, secrets }: Phone, hospital: Hospital, sta
   }
 }
 
-/** Runs in the page before the app, which ignores taps while a page opens or closes: Playwright then waits for its end. */
+/**
+ * Runs in the page before the app, which ignores taps while a page opens or closes, and on what only holds the place of
+ * records that are still to come: Playwright then waits for their end.
+ */
 function tapOnlyWhatStands() {
   const styles = new CSSStyleSheet();
-  styles.replaceSync('ion-nav.moving, ion-nav.moving ~ * { pointer-events: none !important }');
+  styles.replaceSync('ion-nav.moving, ion-nav.moving ~ *, loading-rows { pointer-events: none !important }');
   document.adoptedStyleSheets.push(styles);
 }
 
