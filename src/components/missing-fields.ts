@@ -2,6 +2,10 @@ import { afterNextRender, ChangeDetectionStrategy, Component, ElementRef, inject
 import { Resource } from '../pages/resource/resource';
 import type { LabelKey } from '../records/labels';
 
+/** The labels of the fields in which nothing stands. */
+export const emptyFields = (fields: Partial<Record<LabelKey, unknown>>) =>
+  (Object.keys(fields) as LabelKey[]).filter((label) => !fields[label]);
+
 /** Names the fields that a form still needs; nothing once it is complete. */
 @Component({
   selector: 'missing-fields',
@@ -37,7 +41,7 @@ export class MissingFields {
     afterNextRender(() => this.show());
   }
 
-  /** Comes into sight, as the tapped button does that it pushes down. A form asks for it at every further try. */
+  /** Comes into sight. A form whose button stands in the footer, far from it, asks for that at every further try. */
   show() {
     this.element.scrollIntoView({ behavior: 'smooth', block: 'center' });
   }

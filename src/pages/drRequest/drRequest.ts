@@ -1,11 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { DoctorHeader } from '../../components/doctor-header';
-import { MissingFields } from '../../components/missing-fields';
+import { emptyFields, MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { PatientChoice } from '../../components/patient-choice';
 import { UI } from '../../components/ui';
 import type { RequestFormSelection } from '../../records/booking';
-import type { LabelKey } from '../../records/labels';
 import type { RequestPatient } from '../../services/appointments/appointment-bodies';
 import { choiceSubject, Appointments } from '../../services/appointments/appointments';
 import { Errands } from '../../services/calls/errands';
@@ -32,6 +31,7 @@ export class DrRequest implements RequestFormSelection {
   private readonly navigation = inject(Navigation);
   private readonly appointments = inject(Appointments);
   private readonly errands = inject(Errands);
+  private readonly missingFields = viewChild(MissingFields);
 
   /** The `uhid` of a linked patient, or "new". */
   protected patient = this.resource.linkedPatients[0]?.uhid ?? 'new';
@@ -51,13 +51,13 @@ export class DrRequest implements RequestFormSelection {
 
   protected checkForm() {
     this.showError = this.missing.length > 0;
-    if (!this.showError) void this.request();
+    if (this.showError) this.missingFields()?.show();
+    else void this.request();
   }
 
   /** What a new patient still has to fill in. */
-  protected get missing(): LabelKey[] {
-    if (this.patient !== 'new') return [];
-    return [...(this.patientName ? [] : ['frm_name' as const]), ...(this.dateId ? [] : ['frm_preferreddate' as const])];
+  protected get missing() {
+    return this.patient === 'new' ? emptyFields({ frm_name: this.patientName, frm_preferreddate: this.dateId }) : [];
   }
 
   private async request() {

@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { MissingFields } from '../../components/missing-fields';
+import { emptyFields, MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { TermsAgreement } from '../../components/terms-agreement';
 import { UI } from '../../components/ui';
-import type { LabelKey } from '../../records/labels';
 import type { Login } from '../../records/person';
 import { Security } from '../../services/account/security';
 import { refusal } from '../../services/calls/back-end';
@@ -41,14 +40,13 @@ export class NewUser {
   protected showError = false;
   protected difpin = false;
 
-  protected get missing(): LabelKey[] {
-    const fields: [LabelKey, boolean][] = [
-      ['frm_name', !this.fName || !this.lName],
-      ['frm_email', !this.usrMail],
-      ['securepin', !this.usrPin || !this.usrPin1],
-      ['frm_otp', !this.usrOtp],
-    ];
-    return fields.filter(([, empty]) => empty).map(([label]) => label);
+  protected get missing() {
+    return emptyFields({
+      frm_name: this.fName && this.lName,
+      frm_email: this.usrMail,
+      securepin: this.usrPin && this.usrPin1,
+      frm_otp: this.usrOtp,
+    });
   }
 
   protected get pinsDiffer() {

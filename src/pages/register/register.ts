@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { MissingFields } from '../../components/missing-fields';
+import { emptyFields, MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
-import type { LabelKey } from '../../records/labels';
 import type { NewPatientBody } from '../../records/registration';
 import { Errands } from '../../services/calls/errands';
 import { registrationSubject, FamilyRecords } from '../../services/family/family-records';
@@ -60,13 +59,12 @@ export class Register {
   }
 
   protected get missing() {
-    const fields: [LabelKey, boolean][] = [
-      ['frm_hospital', !this.fId],
-      ['frm_name', !this.fName || !this.lName],
-      ['frm_dob', !this.dob],
-      ['err_select_relationship', !this.relType],
-    ];
-    return fields.filter(([, isEmpty]) => isEmpty).map(([label]) => label);
+    return emptyFields({
+      frm_hospital: this.fId,
+      frm_name: this.fName && this.lName,
+      frm_dob: this.dob,
+      err_select_relationship: this.relType,
+    });
   }
 
   protected async checkForm() {

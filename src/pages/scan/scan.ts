@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit, viewChild } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { MissingFields } from '../../components/missing-fields';
+import { emptyFields, MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { FileChooser } from '../../platform/file-chooser';
 import type { LocalizedCode } from '../../records/content';
-import type { LabelKey } from '../../records/labels';
 import { Errands } from '../../services/calls/errands';
 import { Documents, uploadSubject } from '../../services/family/documents';
 import { PicturePrompt } from '../../services/family/picture-prompt';
@@ -90,8 +89,8 @@ export class Scan implements OnInit {
     else field.value = this.pickedDate ?? this.today;
   }
 
-  protected get missing(): LabelKey[] {
-    return [...(this.cat ? [] : ['msg_category' as const]), ...(this.notes ? [] : ['msg_notes' as const])];
+  protected get missing() {
+    return emptyFields({ msg_category: this.cat, msg_notes: this.notes });
   }
 
   protected get missingFile() {

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { MissingFields } from '../../components/missing-fields';
+import { emptyFields, MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
-import type { LabelKey } from '../../records/labels';
 import type { AccountProfile } from '../../records/person';
 import { OwnAccount, PROFILE_CHANGE } from '../../services/account/own-account';
 import { Errands } from '../../services/calls/errands';
@@ -38,12 +37,8 @@ export class UpdateAccount {
     return this.typed.mail ?? this.accountData.emailid ?? '';
   }
 
-  protected get missing(): LabelKey[] {
-    const fields: [LabelKey, string][] = [
-      ['frm_name', this.usrName],
-      ['frm_email', this.usrMail],
-    ];
-    return fields.filter(([, text]) => !text).map(([label]) => label);
+  protected get missing() {
+    return emptyFields({ frm_name: this.usrName, frm_email: this.usrMail });
   }
 
   protected get isSending() {

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { MissingFields } from '../../components/missing-fields';
+import { emptyFields, MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
-import type { LabelKey } from '../../records/labels';
 import { OwnAccount, PIN_CHANGE } from '../../services/account/own-account';
 import { Errands } from '../../services/calls/errands';
 import { Navigation } from '../../services/navigation/navigation';
@@ -32,13 +31,9 @@ export class UpdatePin {
   protected showError = false;
   protected difpin = false;
 
-  protected get missing(): LabelKey[] {
-    if (this.oldPin && this.newPin) return [];
-    const fields: [LabelKey, boolean][] = [
-      ['frm_currentpin', !this.oldPin],
-      ['frm_new_pin', !this.newPin || !this.newPin1],
-    ];
-    return fields.filter(([, empty]) => empty).map(([label]) => label);
+  protected get missing() {
+    const { oldPin, newPin, newPin1 } = this;
+    return oldPin && newPin ? [] : emptyFields({ frm_currentpin: oldPin, frm_new_pin: newPin && newPin1 });
   }
 
   protected get pinsDiffer() {
