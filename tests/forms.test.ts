@@ -14,6 +14,7 @@ test('answers decide what else is asked, and a topic is filled as often as it is
   await openApp({ signedInAs: 'Daniel Brooks' });
   await openTasks(page);
   await moveOn(page, 'Your week with diabetes');
+  await expect(page.getByRole('dialog', { name: 'Daniel Brooks' })).toBeVisible();
   const topic = (name: string) => page.getByRole('button', { name, exact: true });
   await field(page, 'Weight').getByRole('textbox').fill('82');
   await expect(topic('Low blood sugar *')).toBeHidden();

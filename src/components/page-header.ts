@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, effect, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Platform } from '@ionic/angular/platform';
@@ -50,12 +50,4 @@ export class PageHeader {
   protected readonly resource = inject(Resource);
   protected readonly navigation = inject(Navigation);
   protected readonly isIos = inject(Platform).is('ios');
-
-  constructor() {
-    // The framework asks for a modal's spoken name before there is a page in it.
-    effect(() => {
-      const dialog = this.modal()?.shadowRoot?.querySelector('[role=dialog]');
-      dialog?.setAttribute('aria-label', this.heading() ?? '');
-    });
-  }
 }

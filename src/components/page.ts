@@ -18,6 +18,13 @@ export class Page {
   protected enter() {
     this.view.reattach();
     this.stack.entered(this.element, (this.view as EmbeddedViewRef<object>).context);
+    this.nameModal();
     this.entered.emit();
+  }
+
+  /** By the page's title: the framework asks for a modal's spoken name before there is a page in it. */
+  private nameModal() {
+    const dialog = this.element.closest('ion-modal')?.shadowRoot?.querySelector('[role=dialog]');
+    dialog?.setAttribute('aria-label', this.element.querySelector('h1')?.textContent.trim() ?? '');
   }
 }

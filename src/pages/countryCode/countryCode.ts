@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { type Country, listCountries } from '../../services/account/countries';
 import { found } from '../../values/search';
@@ -10,6 +11,7 @@ import { Resource } from '../resource/resource';
   templateUrl: 'countryCode.html',
   styleUrl: 'countryCode.css',
   imports: [UI],
+  hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class CountryCode implements OnInit {
