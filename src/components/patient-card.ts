@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { LinkedPatient } from '../records/person';
-import { yearsSince } from '../values/dates';
+import { withAge } from '../values/dates';
 import { Avatar } from './avatar';
 
 /** Says below the `patient-strip` whose records a page shows. */
@@ -12,7 +12,7 @@ import { Avatar } from './avatar';
     }
     <div class="text">
       <h2>{{ patient().personname }}</h2>
-      <small>{{ numberAndAge }}</small>
+      <small>{{ withAge(patient().uhid, patient().dob) }}</small>
     </div>
   `,
   styles: `
@@ -28,11 +28,5 @@ import { Avatar } from './avatar';
 })
 export class PatientCard {
   readonly patient = input.required<LinkedPatient>();
-
-  /** "MR203,41Y" */
-  protected get numberAndAge() {
-    const { uhid, dob } = this.patient();
-    const age = yearsSince(dob);
-    return [uhid, age !== undefined && `${age}Y`].filter(Boolean).join();
-  }
+  protected readonly withAge = withAge;
 }

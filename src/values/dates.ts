@@ -111,3 +111,9 @@ export const yearsSince = (value: DateValue) => {
   const date = localDate(dayAlone(value));
   return date && dayjs().diff(date, 'year');
 };
+
+/** "Female,41Y": what else there is to say about a person, and their age. Either may be missing. */
+export function withAge(text: string | undefined, dateOfBirth: DateValue): string {
+  const age = yearsSince(dateOfBirth);
+  return [text, age !== undefined && `${age}Y`].filter(Boolean).join();
+}

@@ -3,6 +3,7 @@ import { Page } from '../../components/page';
 import { SteadyTaps } from '../../components/steady-taps';
 import { UI } from '../../components/ui';
 import type { AlertMessage } from '../../records/content';
+import { LatestRead } from '../../services/calls/latest-read';
 import { HospitalAlerts } from '../../services/content/hospital-alerts';
 import { timeAgo } from '../../values/time-ago';
 import { Resource } from '../resource/resource';
@@ -22,24 +23,11 @@ export class Broadcast implements OnInit {
   protected readonly resource = inject(Resource);
   private readonly alerts = inject(HospitalAlerts);
 
-  protected isDelayedRunning = false;
-  protected failure?: unknown;
+  protected readonly reading = new LatestRead(() => this.alerts.read());
   protected readonly getTime = timeAgo;
 
   ngOnInit() {
-    void this.getAlerts();
-  }
-
-  protected async getAlerts() {
-    this.isDelayedRunning = true;
-    this.failure = undefined;
-    try {
-      await this.alerts.read();
-    } catch (failure) {
-      this.failure = failure;
-    } finally {
-      this.isDelayedRunning = false;
-    }
+    void this.reading.read();
   }
 
   protected viewed(id: AlertMessage['id']) {

@@ -10,9 +10,10 @@ import type { LinkedPatient } from '../../records/person';
 import type { LabEvent, MedicalReport } from '../../records/report';
 import { ServiceFailure } from '../../records/service';
 import { BackEnd } from '../../services/calls/back-end';
+import { LatestRead } from '../../services/calls/latest-read';
 import { Navigation } from '../../services/navigation/navigation';
 import { isWebAddress } from '../../services/navigation/opener';
-import { yearsSince } from '../../values/dates';
+import { withAge } from '../../values/dates';
 import { Resource } from '../resource/resource';
 import { LabResults } from './lab-results';
 import { genderText, type Printout, reportDate } from './printout';
@@ -21,13 +22,6 @@ import { isFetched, readContent, type ReportContent } from './report-content';
 import { ReportPrinter } from './report-printer';
 
 const TITLES = { CLNT: 'Clinical Note', RDIN: 'Radiology', LBIN: 'Laboratory' };
-
-/** What there is to show of a report, or why there is nothing. */
-interface Reading {
-  isRunning: boolean;
-  content?: ReportContent;
-  failure?: unknown;
-}
 
 /** One report out of a list, in whichever form the hospital has written it. */
 @Component({
@@ -55,20 +49,18 @@ export class FullBloodCount implements OnInit {
   protected readonly reportTitle = reportTitle;
   protected readonly reportDate = reportDate;
   protected readonly hasFiles = ({ attachments }: MedicalReport) => !!attachments?.some(({ files }) => files.length);
-  protected reading!: Reading;
+  protected readonly content = new LatestRead((report: MedicalReport) => this.fetch(report));
 
   ngOnInit() {
-    void this.read();
+    this.read();
   }
 
   protected get title(): string | undefined {
     return TITLES[this.resultData.recordType];
   }
 
-  /** "Female,38Y" */
   protected get genderAndAge() {
-    const age = yearsSince(this.person.dob);
-    return [genderText(this.person), age !== undefined && `${age}Y`].filter(Boolean).join();
+    return withAge(genderText(this.person), this.person.dob);
   }
 
   protected get documents() {
@@ -95,30 +87,25 @@ export class FullBloodCount implements OnInit {
     void this.navigation.modal('GraphModal', { eventData, date: this.resultData.reportDateTime });
   }
 
-  /** A late answer fills the reading of the report that was asked for, which shows no more after a step. */
-  protected async read() {
-    const { format, url } = this.resultData;
-    const reading: Reading = (this.reading = { isRunning: isFetched(this.resultData) });
-    if (!reading.isRunning) return;
-    try {
-      if (!isWebAddress(url)) throw new ServiceFailure();
-      reading.content = readContent(format, await this.backEnd.read(url, this.reportToken));
-    } catch (failure) {
-      reading.failure = failure;
-    } finally {
-      reading.isRunning = false;
-    }
+  protected read() {
+    void this.content.read(this.resultData);
+  }
+
+  private async fetch(report: MedicalReport): Promise<ReportContent | undefined> {
+    if (!isFetched(report)) return undefined;
+    if (!isWebAddress(report.url)) throw new ServiceFailure();
+    return readContent(report.format, await this.backEnd.read(report.url, this.reportToken));
   }
 
   private get printout(): Printout {
-    const { resultData: report, person, reading } = this;
-    const isKnown = isFetched(report) && !reading.isRunning;
-    return { report, person, content: isKnown ? (reading.content?.text ?? '') : undefined };
+    const { resultData: report, person, content } = this;
+    const isKnown = isFetched(report) && !content.isReading;
+    return { report, person, content: isKnown ? (content.data?.text ?? '') : undefined };
   }
 
   private show(index: number) {
     this.index = index;
     this.resultData = this.resultArray[index];
-    void this.read();
+    this.read();
   }
 }
