@@ -28,7 +28,7 @@ const BACK_BUTTON_PRIORITY = 1000;
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MyApp implements AfterViewInit {
-  protected readonly resource = inject(Resource);
+  private readonly resource = inject(Resource);
   private readonly navigation = inject(MainNavigation);
   private readonly dialogs = inject(Dialogs);
   private readonly content = inject(ContentSync);

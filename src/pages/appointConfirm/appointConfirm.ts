@@ -23,7 +23,7 @@ export class AppointConfirm {
   /** The facility and the doctor. */
   fId?: string;
   rId?: string;
-  /** The phone's back button doesn't lead back to what has been booked. */
+  /** The phone's back button does what the close button does. */
   readonly noBack = true;
 
   protected readonly resource = inject(Resource);

@@ -15,7 +15,7 @@ import { Resource } from '../resource/resource';
 })
 export class AppointmentCheckIn implements VisitStatus {
   /** The phone's back button does what the close button does. */
-  readonly noBack = false;
+  readonly noBack = true;
   patientUhid?: string;
   patientName?: string;
   billNo?: string;

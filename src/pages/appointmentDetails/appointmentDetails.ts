@@ -38,7 +38,7 @@ export class AppointmentDetails implements OnInit {
   appointment!: UpcomingAppointment;
 
   protected readonly resource = inject(Resource);
-  protected readonly checkout = inject(GatewayCheckout);
+  private readonly checkout = inject(GatewayCheckout);
   protected readonly deposits = inject(Deposits);
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);

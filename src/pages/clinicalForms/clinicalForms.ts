@@ -112,7 +112,7 @@ export class ClinicalForms implements OnInit, DoCheck {
     this.leaving = hasAnswers ? this.questions.wantsToClose() : Promise.resolve(true);
     if (await this.leaving) {
       if (hasAnswers) await this.keepForms();
-      await this.closeWith({ text: 'closed' });
+      await this.modal.dismiss({ text: 'closed' });
     }
     this.leaving = undefined;
   }
@@ -130,7 +130,7 @@ export class ClinicalForms implements OnInit, DoCheck {
   protected async saveDraft() {
     const data = this.form!;
     await this.coming.wait(() => this.attachments.storeDrawings(data));
-    await this.closeWith({ data, type: 'save' });
+    await this.modal.dismiss({ data, type: 'save' });
   }
 
   protected async previewForm() {
@@ -150,7 +150,7 @@ export class ClinicalForms implements OnInit, DoCheck {
       await this.questions.tellMandatoryFields();
     } else if (await this.uploadFiles(form)) {
       // Nothing is sent while the user thinks about leaving.
-      if (!(await this.leaving) && (await this.stack.isShown(this))) await this.closeWith(filledForm(form));
+      if (!(await this.leaving) && (await this.stack.isShown(this))) await this.modal.dismiss(filledForm(form));
       return;
     }
     this.btnDisabled = false;
@@ -177,9 +177,5 @@ export class ClinicalForms implements OnInit, DoCheck {
 
   private answers() {
     return enteredAnswers(this.concept, (section) => this.attachments.drawingOf(section));
-  }
-
-  private closeWith(result: FormResult) {
-    return this.modal.dismiss(result);
   }
 }

@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { Icon } from '../../components/icon';
 import type { FormEntry, FormSection, FormTopic } from '../../records/form';
+import { isIncomplete } from '../../services/forms/checks';
 import { checkConditional, checkConditionalTopic } from '../../services/forms/conditions';
 import { sectionsOf, topicsOf } from '../../services/forms/fields';
 import type { OpenTopic } from '../../services/forms/repeats';
@@ -33,6 +34,7 @@ export class FormTopics {
   /** Mandatory fields that stand out until they are answered. */
   readonly missing = input.required<FormSection[]>();
   protected readonly checkConditional = checkConditional;
+  protected readonly isIncomplete = isIncomplete;
   protected readonly checkConditionalTopic = checkConditionalTopic;
   protected readonly sectionsOf = sectionsOf;
   private readonly blocks = viewChildren<ElementRef<HTMLElement>>('block');
@@ -45,10 +47,6 @@ export class FormTopics {
   /** The red star; it stands also for fields that don't show at present. */
   protected getMandatory(topic: FormTopic) {
     return sectionsOf(topic).some(({ mandatory }) => String(mandatory) === 'true');
-  }
-
-  protected isIncomplete(topic: FormTopic) {
-    return sectionsOf(topic).some((section) => this.missing().includes(section));
   }
 
   protected showTopic(index: number, topic: FormTopic) {

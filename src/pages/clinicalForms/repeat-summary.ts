@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { Icon } from '../../components/icon';
 import type { FormSection, FormTopic } from '../../records/form';
 import { answerText } from '../../services/forms/answer-text';
+import { isIncomplete } from '../../services/forms/checks';
 import { sectionsOf } from '../../services/forms/fields';
 import type { OpenTopic } from '../../services/forms/repeats';
 
@@ -11,7 +12,7 @@ import type { OpenTopic } from '../../services/forms/repeats';
   template: `
     @for (topic of topics(); track topic; let index = $index) {
       @if (open().showSections(topic, topics())) {
-        <div class="card" [class.chosen]="index === open().editTopic" [class.missing]="isIncomplete(topic)">
+        <div class="card" [class.chosen]="index === open().editTopic" [class.missing]="isIncomplete(topic, missing())">
           <button
             class="text"
             [attr.aria-label]="topic.topic + ' ' + answers(topic)"
@@ -74,13 +75,10 @@ export class RepeatSummary {
   readonly topics = input.required<FormTopic[]>();
   readonly open = input.required<OpenTopic>();
   readonly missing = input.required<FormSection[]>();
+  protected readonly isIncomplete = isIncomplete;
 
   protected answers(topic: FormTopic) {
     const texts = sectionsOf(topic).map(answerText);
     return texts.filter((text) => text).join(', ');
-  }
-
-  protected isIncomplete(topic: FormTopic) {
-    return sectionsOf(topic).some((section) => this.missing().includes(section));
   }
 }

@@ -40,7 +40,7 @@ export class DrConfirmation implements OnInit {
 
   protected readonly resource = inject(Resource);
   protected readonly deposits = inject(Deposits);
-  protected readonly checkout = inject(GatewayCheckout);
+  private readonly checkout = inject(GatewayCheckout);
   private readonly navigation = inject(Navigation);
   private readonly appointments = inject(Appointments);
   private readonly errands = inject(Errands);

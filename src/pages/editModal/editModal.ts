@@ -17,7 +17,7 @@ import { Resource } from '../resource/resource';
 })
 export class EditModal implements OnInit {
   doc!: PatientDocument;
-  modal!: HTMLIonModalElement;
+  readonly modal!: HTMLIonModalElement;
 
   protected readonly resource = inject(Resource);
   private readonly documents = inject(Documents);

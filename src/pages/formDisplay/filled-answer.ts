@@ -84,7 +84,7 @@ export class FilledAnswer {
   readonly name = input.required<string>();
   readonly patientId = input<string>();
 
-  protected readonly resource = inject(Resource);
+  private readonly resource = inject(Resource);
   protected readonly files = inject(StoredFiles);
   private readonly savedFiles = inject(SavedFiles);
   private readonly navigation = inject(Navigation);

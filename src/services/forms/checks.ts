@@ -1,4 +1,4 @@
-import type { FormEntry, FormSection } from '../../records/form';
+import type { FormEntry, FormSection, FormTopic } from '../../records/form';
 import { checkConditional, checkConditionalTopic } from './conditions';
 import { canBeAnswered, optionsOf, optionText, sectionsOf, topicsOf } from './fields';
 
@@ -15,6 +15,10 @@ export function missingFields(entries: FormEntry[], isDrawn: (section: FormSecti
     ),
   );
 }
+
+/** Whether one of these fields belongs to the topic. */
+export const isIncomplete = (topic: FormTopic, missing: FormSection[]) =>
+  sectionsOf(topic).some((section) => missing.includes(section));
 
 /** Notes beside the answers what the hospital reads from them: the topics that have any, and the codes of options. */
 export function markAnswers(entries: FormEntry[]) {
