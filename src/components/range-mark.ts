@@ -3,8 +3,8 @@ import { markText } from '../values/lab-values';
 import { Icon, type IconName } from './icon';
 
 const MARKS: Record<string, { icon: IconName; text: string }> = {
-  H: { icon: 'high', text: 'High' },
-  L: { icon: 'low', text: 'Low' },
+  H: { icon: 'arrowUp', text: 'High' },
+  L: { icon: 'arrowDown', text: 'Low' },
   '': { icon: 'check', text: 'Normal' },
 };
 
