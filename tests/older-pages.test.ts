@@ -101,7 +101,7 @@ test('each tab keeps its pages, and the phone’s back button leaves them all', 
   await expect(page.getByRole('tab')).toHaveCount(4);
 
   await tab('Appointments');
-  await page.locator('page-appointment .card').first().click();
+  await page.locator('page-appointment button.card').first().click();
   const details = page.locator('page-appointment-details');
   await expect(details).toBeVisible();
   await tab('Visits');
