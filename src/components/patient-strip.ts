@@ -38,7 +38,7 @@ export const firstChoice = (patients: LinkedPatient[], uhid?: Id) =>
   styleUrl: 'patient-strip.css',
   imports: [Avatar],
   changeDetection: ChangeDetectionStrategy.Eager,
-  host: { role: 'radiogroup' },
+  host: { role: 'radiogroup', class: 'strip' },
 })
 export class PatientStrip {
   /** The `uhid` of the chosen record. */

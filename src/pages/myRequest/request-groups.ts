@@ -4,7 +4,7 @@ import { groupBy } from '../../values/group-by';
 import { timeAgo } from '../../values/time-ago';
 
 /** Requests of about the same age: "3 days ago". */
-export interface RequestGroup {
+interface RequestGroup {
   id: string;
   value: ServiceRequest[];
 }

@@ -2,7 +2,7 @@ import type { LabelKey } from '../../records/labels';
 import type { ServiceRequest } from '../../records/request';
 import type { Resource } from '../resource/resource';
 
-export interface Section {
+interface Section {
   heading?: LabelKey;
   facts: { label: LabelKey; text: string }[];
 }

@@ -6,7 +6,7 @@ import { timeAgo } from '../../values/time-ago';
 import { writtenText } from '../../values/written-text';
 
 /** Until when a task is due: until the day is over where the hospital gives no time. */
-export const dueMoment = ({ dueByDttm }: CarePlanTask) => endMoment(dueByDttm);
+const dueMoment = ({ dueByDttm }: CarePlanTask) => endMoment(dueByDttm);
 
 /** The tasks that come first in a list are due first; those without a readable date come last. */
 export function inOrder(tasks: CarePlanTask[]): CarePlanTask[] {
@@ -14,7 +14,7 @@ export function inOrder(tasks: CarePlanTask[]): CarePlanTask[] {
   return tasks.toSorted((one, other) => time(one) - time(other));
 }
 
-export interface TaskDay {
+interface TaskDay {
   day: Dayjs;
   tasks: CarePlanTask[];
 }
@@ -29,7 +29,7 @@ export function byDay(tasks: CarePlanTask[], now = dayjs()): TaskDay[] {
   return days.toSorted((one, other) => one.day.diff(other.day));
 }
 
-export type DueState = 'overdue' | 'dueWithinHour' | 'dueLater';
+type DueState = 'overdue' | 'dueWithinHour' | 'dueLater';
 
 export function dueState(task: CarePlanTask, now = dayjs()): DueState | undefined {
   const due = dueMoment(task);
