@@ -89,3 +89,16 @@ test('content without versions, and what the phone has lost, is asked for anew',
   await startAndUpdate(content);
   expect(asked()).toEqual(expect.arrayContaining(versions.with(-1, { type: 'facilityServices', version: '0' })));
 });
+
+test('a start from what the phone holds doesn’t miss a change that is just being stored', async () => {
+  await startAndUpdate([]);
+  const sync = TestBed.inject(ContentSync);
+  const changed = item('masters', '3', { list: [{ domain: 'REPORT_TYPE' }] });
+  const headers = [...versions.filter(({ type }) => type !== 'masters'), changed.header].map((header) => ({ header }));
+  backEnd.call.mockResolvedValueOnce([...headers.slice(0, -1), changed]).mockResolvedValue(headers);
+  const changing = sync.update();
+  await vi.waitFor(() => expect(backEnd.call).toHaveBeenCalled());
+  await Promise.all([changing, sync.restore()]);
+  await sync.update();
+  expect(resource.masters).toEqual(changed.body!['list' as never]);
+});

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { LargeRecords } from '../../platform/large-records';
+import { Queue } from '../../platform/queue';
 import type { ContentBodies, ContentHeader, ContentItem, ContentType } from '../../records/content';
 import { tidyList } from '../../values/tidy-list';
 import { BackEnd, refusal } from '../calls/back-end';
@@ -39,6 +40,8 @@ export class ContentSync {
   private readonly store = inject(KeyValueStore);
   private readonly backEnd = inject(BackEnd);
   private readonly context = inject(ContentContext);
+  /** Whoever read while a change is being stored would hold the old content for the new one. */
+  private readonly steps = new Queue();
   /** All content in force. */
   private content: ContentItem[] = [];
   private versions = FIRST_VERSIONS;
@@ -47,21 +50,23 @@ export class ContentSync {
   asked = false;
 
   /** Takes the language and what the phone holds for the home page; answers false when it holds no content. */
-  async restore(): Promise<boolean> {
-    const [language, versions, stored] = await Promise.all([
-      this.read<{ userLocale?: string }>(LANGUAGE),
-      this.read<ContentHeader[]>(VERSIONS),
-      this.records.get(CONTENT),
-    ]);
-    const content = tidyContent(stored);
-    // A phone that has run out of room may have dropped the content, but not the versions.
-    this.resource.firstTime = !versions && !stored;
-    this.resource.lan = (!this.resource.firstTime && language?.userLocale) || 'en';
-    if (!isUsable(content)) return false;
-    if (Array.isArray(versions)) this.versions = versions;
-    this.rest = undefined;
-    this.begin(content);
-    return true;
+  restore(): Promise<boolean> {
+    return this.steps.run(async () => {
+      const [language, versions, stored] = await Promise.all([
+        this.read<{ userLocale?: string }>(LANGUAGE),
+        this.read<ContentHeader[]>(VERSIONS),
+        this.records.get(CONTENT),
+      ]);
+      const content = tidyContent(stored);
+      // A phone that has run out of room may have dropped the content, but not the versions.
+      this.resource.firstTime = !versions && !stored;
+      this.resource.lan = (!this.resource.firstTime && language?.userLocale) || 'en';
+      if (!isUsable(content)) return false;
+      if (Array.isArray(versions)) this.versions = versions;
+      this.rest = undefined;
+      this.begin(content);
+      return true;
+    });
   }
 
   /** Takes the rest of the content, unless it is there. */
@@ -70,35 +75,39 @@ export class ContentSync {
   }
 
   /** Downloads all content. Fails when nothing usable comes. */
-  async download(): Promise<void> {
-    const { items } = await this.ask(FIRST_VERSIONS);
-    if (!isUsable(items)) throw new Error('The content service answered without content.');
-    this.rest = Promise.resolve();
-    this.begin(items);
-    await this.keep(items);
-    if (this.resource.appConfig?.languages.some((language) => language.isDefault === 'true')) {
-      await this.storeLanguage();
-    }
+  download(): Promise<void> {
+    return this.steps.run(async () => {
+      const { items } = await this.ask(FIRST_VERSIONS);
+      if (!isUsable(items)) throw new Error('The content service answered without content.');
+      this.rest = Promise.resolve();
+      this.begin(items);
+      await this.keep(items);
+      if (this.resource.appConfig?.languages.some((language) => language.isDefault === 'true')) {
+        await this.storeLanguage();
+      }
+    });
   }
 
   /** Asks for what has changed since the stored versions, and puts it in force. */
-  async update(): Promise<void> {
-    await this.restoreRest();
-    // What the phone has lost comes again.
-    const isHeld = ({ type }: ContentHeader) => this.content.some(({ header, body }) => body && header.type === type);
-    const { items, isWhole } = await this.ask(
-      this.versions.map((one) => (isHeld(one) ? one : { ...one, version: '0' })),
-    );
-    const changes = items.filter((item) => item.body && !this.holds(item));
-    const merged = merge(this.content, changes);
-    if (!isUsable(merged)) throw brokenContent();
-    if (changes.length) {
-      this.content = merged;
-      this.context.setContentIntoContext(changes);
-      this.context.getLocalData();
-    }
-    if (items.length) await this.keep(items, changes.length > 0);
-    if (!isWhole) throw brokenContent();
+  update(): Promise<void> {
+    return this.steps.run(async () => {
+      await this.restoreRest();
+      // What the phone has lost comes again.
+      const isHeld = ({ type }: ContentHeader) => this.content.some(({ header, body }) => body && header.type === type);
+      const { items, isWhole } = await this.ask(
+        this.versions.map((one) => (isHeld(one) ? one : { ...one, version: '0' })),
+      );
+      const changes = items.filter((item) => item.body && !this.holds(item));
+      const merged = merge(this.content, changes);
+      if (!isUsable(merged)) throw brokenContent();
+      if (changes.length) {
+        this.content = merged;
+        this.context.setContentIntoContext(changes);
+        this.context.getLocalData();
+      }
+      if (items.length) await this.keep(items, changes.length > 0);
+      if (!isWhole) throw brokenContent();
+    });
   }
 
   /** Puts all content in force once more, for pages that use the directives in a way of their own. */
