@@ -81,4 +81,9 @@ export default defineConfig(
     'Pages open each other by name, through Navigation.',
   ),
   ...oneWay,
+  mayNotImport(
+    ['hospital/**'],
+    '/src/(?!settings\\.json|values/distance)',
+    'Node runs the sample hospital as it stands, and can’t read the app’s imports: take only types from it.',
+  ),
 );

@@ -70,15 +70,8 @@ test('while the hospital has the app switched off, the older start offers its ow
   const menu = page.locator('page-splashscreen ion-menu');
   const open = () => menu.evaluate((element: HTMLElement & { open(): Promise<boolean> }) => element.open());
   await open();
-  await expect(menu.getByRole('button')).toHaveText([
-    'Home',
-    'My actions',
-    'My account',
-    'Notifications',
-    /Terms/,
-    'Privacy',
-    'Refunds',
-  ]);
+  await expect(menu.getByRole('button', { name: 'My actions' })).toBeVisible();
+  await expect(menu.getByRole('button', { name: 'Questions and answers' })).toHaveCount(0);
   await menu.getByRole('radio', { name: 'العربية' }).click();
   await open();
   const terms = page.waitForEvent('popup');

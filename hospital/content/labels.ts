@@ -386,7 +386,7 @@ const texts: Record<LabelKey, [en: string, ar: string]> = {
   sub_linknew: ['Link a hospital record', 'ربط سجل طبي'],
   sub_recentreports: ['Reports', 'التقارير'],
   sub_records: ['Reports', 'التقارير'],
-  sub_selectpatient: ['Who is it for?', 'لمن الموعد؟'],
+  sub_selectpatient: ['Who is the appointment for?', 'لمن الموعد؟'],
   sub_upcoming: ['Coming up', 'المواعيد القادمة'],
 
   tab_byspecialty: ['Speciality', 'التخصص'],

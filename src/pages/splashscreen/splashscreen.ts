@@ -78,7 +78,7 @@ export class SplashScreen {
   protected getLocalData() {
     this.pages = this.resource.pages
       .filter(({ menuId }) => menuId !== 'mnu_help')
-      .map((entry) => (entry.menuId === 'mnu_todo' ? { ...entry, title: 'My actions', personal: false } : entry));
+      .map((entry) => (entry.menuId === 'mnu_todo' ? { ...entry, title: 'My actions', signInFor: undefined } : entry));
     this.alerts.checkForNotifications();
   }
 

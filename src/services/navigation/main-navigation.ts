@@ -10,9 +10,9 @@ export class MainNavigation extends Navigation {
   }
 
   /** Where a tap on an entry of the side menu leads. */
-  async gotoPage({ page, personal, code }: MenuEntry) {
+  async gotoPage({ page, signInFor }: MenuEntry) {
     if (page === 'NewHome') await this.returnHome();
-    else if (personal && !this.resource.checkLoginStatus()) await this.signInFirst(code);
-    else await this.push(page);
+    else if (!signInFor || this.resource.checkLoginStatus()) await this.push(page);
+    else await this.signInFirst(signInFor === 'home' ? undefined : signInFor);
   }
 }

@@ -10,10 +10,8 @@ export interface MenuEntry {
   url: IconName;
   menuId: string;
   page: PageName;
-  /** Whoever isn't signed in does so first. */
-  personal?: boolean;
-  /** Opens the page after that sign-in, which else ends at the home page. */
-  code?: PageCode;
+  /** Whoever isn't signed in does so first, and finds the page of this code open after it; with 'home', the home page. */
+  signInFor?: PageCode | 'home';
 }
 
 /** The upper entries of the side menu in the language of the texts. */
@@ -26,12 +24,12 @@ export function menuEntries(texts: Labels, features: FeatureFlags | undefined, h
       title: texts.mnu_actions,
       url: 'tasks',
       page: 'Todo',
-      personal: true,
-      code: 'TOD',
+      signInFor: 'TOD',
     },
-    { menuId: 'mnu_account', title: texts.mnu_account, url: 'person', page: 'MyAccount', personal: true },
+    { menuId: 'mnu_account', title: texts.mnu_account, url: 'person', page: 'MyAccount', signInFor: 'home' },
     { menuId: 'mnu_preferences', title: texts.mnu_preferences, url: 'settings', page: 'Preferences' },
     hasHelp && { menuId: 'mnu_help', title: texts.mnu_help, url: 'help', page: 'Help' },
   ];
-  return entries.filter((entry) => !!entry);
+  // A hospital may not have sent the text of a new one yet.
+  return entries.filter((entry): entry is MenuEntry => !!entry && !!entry.title);
 }
