@@ -6,7 +6,7 @@ import { choose, fillRegistration } from './support/fill-registration.ts';
 import { findDoctor } from './support/find-doctor.ts';
 import { openPage, returnHome } from './support/pages.ts';
 import { payAtBank, payByCard } from './support/pay-by-card.ts';
-import { enterNumber, enterPin } from './support/sign-in.ts';
+import { enterNumber, enterPin, signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
 /** A Monday morning on which the doctors have free times. */
@@ -71,6 +71,29 @@ test('whoever finds the time gone that a late payment has booked pays for no oth
 
   await chooseTime(page, '10:30 AM');
   await expect(page.getByText('Mon, 8 Mar 2027 10:30 AM')).toBeVisible();
+  await payFee(page);
+  await expectPaidBefore(page, '9:30 am');
+  expect(startedPayments(hospital)).toBe(1);
+});
+
+test('whoever is signed out while they pay signs in again, finds the booking as it was and pays once', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  Object.assign(hospital.state.content.configuration.features, { depositWallet: false });
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await chooseTime(page);
+  const sami = page.getByRole('radio', { name: 'Sami Karim' });
+  await sami.check();
+  await payFee(page);
+  await expect(page.locator('iframe')).toBeVisible();
+  hospital.state.accounts[0].token = 'the new one';
+  await payByCard(page, 'accepted');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('Please sign in again.')).toBeVisible();
+  await signIn(page);
+  await expect(sami).toBeChecked();
   await payFee(page);
   await expectPaidBefore(page, '9:30 am');
   expect(startedPayments(hospital)).toBe(1);

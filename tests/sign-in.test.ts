@@ -399,11 +399,10 @@ test('whom the hospital no longer knows signs in again where that shows', async 
   await expect(page.locator('page-todo task-card').first()).toBeVisible();
 });
 
-test('who is turned away while booking signs in on the way to the next try', async ({
+test('who is turned away while booking signs in and finds the booking as it was', async ({
   hospital,
   openApp,
   page,
-  pressBack,
 }) => {
   await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
   await openApp({ language: 'en', signedInAs: 'Amal Karim' });
@@ -413,11 +412,27 @@ test('who is turned away while booking signs in on the way to the next try', asy
   forgetToken(hospital);
   await page.getByRole('button', { name: 'Book appointment' }).click();
   await expect(page.getByText('Please sign in again.')).toBeVisible();
-  await pressBack();
-  await page.getByRole('button', { name: '9:30 AM' }).click();
   await signIn(page);
   await page.getByRole('button', { name: 'Book appointment' }).click();
   await expect(page.getByText('Your appointment is booked')).toBeVisible();
+});
+
+test('somebody else who signs in where an appointment was to be cancelled doesn’t get to see it', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  hospital.state.accounts[2].asksCodeOnNewDevice = false;
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await page.getByRole('button', { name: 'Dr. Anna Berg' }).click();
+  forgetToken(hospital);
+  await page.getByRole('button', { name: 'Cancel appointment' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await enterNumber(page, NOOR.mobile);
+  await enterPin(page, NOOR.pin);
+  await welcome(page, 'Noor Rahman');
+  await expect(page.locator('page-appointment-details')).toHaveCount(0);
 });
 
 test('a page that was opened before the sign-in of the last start has ended goes on with it', async ({

@@ -174,6 +174,8 @@ export class AppointmentDetails implements OnInit {
       if (await this.wantsAnotherTry(this.resource.labels.err_unable_checkin, reason)) void this.checkIn();
     });
     if (checkedIn) this.showVisitDetails(checkedIn.result);
+    // They come back from the sign-in to try again.
+    else if (!this.resource.checkLoginStatus()) this.checkInBtn = false;
   }
 
   private async cancel() {

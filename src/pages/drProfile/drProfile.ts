@@ -38,12 +38,8 @@ export class DrProfile implements OnInit {
   }
 
   protected openAvailability(availId: Id) {
-    if (this.resource.checkLoginStatus()) {
-      void this.navigation.push('DrAvailability', { availId, oldRef: null });
-    } else {
-      this.resource.modal = true;
-      void this.navigation.push('Account');
-    }
+    if (this.resource.checkLoginStatus()) void this.navigation.push('DrAvailability', { availId, oldRef: null });
+    else void this.navigation.signInHere();
   }
 
   protected inLanguage(names: LocalizedName[] | undefined) {

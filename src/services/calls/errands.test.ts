@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, test, vi } from 'vitest';
 import { Resource } from '../../pages/resource/resource';
 import { Dialogs } from '../navigation/dialogs';
+import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
 import { Errands, Told } from './errands';
 import { Session } from './session';
@@ -14,6 +15,7 @@ test('signing out gives nobody a second chance, and holds nobody else up', async
     providers: [
       { provide: Resource, useValue: {} },
       { provide: Dialogs, useValue: { toast } },
+      { provide: Navigation, useValue: {} },
       { provide: PageStack, useValue: { isShownWith: async () => false, drop: async () => {} } },
     ],
   });

@@ -3,6 +3,7 @@ import { Subject } from 'rxjs';
 import { Resource } from '../../pages/resource/resource';
 import { ServiceFailure } from '../../records/service';
 import { Dialogs } from '../navigation/dialogs';
+import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
 import { Session } from './session';
 
@@ -32,6 +33,7 @@ export class Errands {
   private readonly stack = inject(PageStack);
   private readonly session = inject(Session);
   private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(Navigation);
   private readonly running = new Map<string, { deed?: string; end: Promise<unknown> }>();
   private readonly endings = new Subject<string>();
 
@@ -83,12 +85,20 @@ export class Errands {
       await this.stack.drop(subject);
     } catch (reason) {
       if (reason instanceof Told || !samePerson()) return undefined;
-      // Whatever they try next leads to the sign-in first.
-      if (reason instanceof ServiceFailure && reason.needsSignIn) this.session.expire();
-      if (failed && (await this.stack.isShownWith(subject))) await failed(reason);
+      if (reason instanceof ServiceFailure && reason.needsSignIn) await this.signInAgain(subject, reason);
+      else if (failed && (await this.stack.isShownWith(subject))) await failed(reason);
       else this.resource.showError(reason);
     }
     return undefined;
+  }
+
+  /** Trying again would not help. Whoever still sees the page comes back to it, and nobody is called away from another. */
+  private async signInAgain(subject: string, reason: ServiceFailure) {
+    this.session.expire();
+    const { page } = await this.stack.top();
+    // A sign-in would open behind a modal.
+    if (page?.subject === subject && !this.stack.isCovered) await this.navigation.signInHere();
+    this.resource.showError(reason);
   }
 
   private async send<Result>(name: string, { deed, send }: Errand<Result>): Promise<Result> {

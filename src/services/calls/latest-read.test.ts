@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Resource } from '../../pages/resource/resource';
 import { Dialogs } from '../navigation/dialogs';
+import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
 import { Errands } from './errands';
 import { LatestRead } from './latest-read';
@@ -15,6 +16,7 @@ beforeEach(() => {
     providers: [
       { provide: Resource, useValue: { personId: 'PER1' } },
       { provide: Dialogs, useValue: {} },
+      { provide: Navigation, useValue: {} },
       { provide: PageStack, useValue: { isShownWith: async () => false, drop: async () => {} } },
     ],
   });

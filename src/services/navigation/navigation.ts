@@ -109,6 +109,13 @@ export class Navigation {
     if (!this.resource.modal) return this.returnHome();
     const length = await this.element.getLength();
     await this.stack.track(this.element.popTo(length - 3));
+    this.resource.modal = false;
+  }
+
+  /** Lets the user sign in and come back to the page that shows, with all that stands in it. */
+  async signInHere(): Promise<void> {
+    this.resource.modal = true;
+    await this.push('Account');
   }
 
   /** Lets the user sign in; the home page opens the page of the code afterwards. */

@@ -72,7 +72,7 @@ export class PageStack {
   }
 
   /** Once no page moves any more: the top page, and whether there is one below it. */
-  async top(stack?: HTMLIonNavElement): Promise<{ page?: object; canGoBack: boolean }> {
+  async top(stack?: HTMLIonNavElement): Promise<{ page?: PageObject; canGoBack: boolean }> {
     await this.settled();
     stack ??= this.current;
     const view = await stack?.getActive();
@@ -87,6 +87,11 @@ export class PageStack {
 
   async isShownWith(subject: string): Promise<boolean> {
     return (await this.shownPages()).some((page) => page.subject === subject);
+  }
+
+  /** Whether a modal covers the stack. */
+  get isCovered(): boolean {
+    return openModals().length > 0;
   }
 
   /** Whether any page is about this, shown or not. */

@@ -100,7 +100,7 @@ export class Deposits {
         const payment = { requestType: 'DEPOSIT', matter: subject, amount, patientId, linkedPersonId } as const;
         const { earlier } = await this.checkout.pay(payment).catch((end) => {
           // The money may have arrived all the same.
-          if (end instanceof Told) readAgain();
+          if (end instanceof Told || end.needsSignIn) readAgain();
           throw end;
         });
         readAgain();

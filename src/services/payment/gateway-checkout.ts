@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import { InAppBrowser, type WatchedPage } from '../../platform/in-app-browser';
 import type { PaymentRequest, TransactionDetail } from '../../records/payment';
+import { ServiceFailure } from '../../records/service';
 import { pause } from '../../values/pause';
 import { Told } from '../calls/errands';
 import { Session } from '../calls/session';
@@ -108,7 +109,10 @@ export class GatewayCheckout {
     if (!visit.hasBegun) throw new Told();
 
     const { window } = visit;
-    const detail = await this.readOutcome<Result>(transactionId, window, samePerson);
+    const detail = await this.readOutcome<Result>(transactionId, window, samePerson).catch(async (signedOut) => {
+      if (window && samePerson()) await this.tellUnknown(transactionId);
+      throw signedOut;
+    });
     // The payer learns at the next try what has become of it.
     if (!samePerson()) throw new Told();
     if (isSettled(detail)) await this.begun.drop({ transactionId });
@@ -160,12 +164,18 @@ export class GatewayCheckout {
     });
   }
 
-  /** Nothing when the outcome stays unreadable. Who has closed the window isn't kept waiting. */
+  /**
+   * Nothing when the outcome stays unreadable; fails if only a new sign-in can make it readable. Who has closed the window
+   * isn't kept waiting.
+   */
   private async readOutcome<Result>(transactionId: string, window: Visit['window'], samePerson: () => boolean) {
     if (window) await pause(this.resource.payment_timeout);
     window?.close().catch((refusal) => console.warn('The payment window did not close.', refusal));
     for (let tries = window ? READING_TRIES : 1; samePerson();) {
-      const detail = await this.transactions.detail<Result>(transactionId).catch(() => undefined);
+      const detail = await this.transactions.detail<Result>(transactionId).catch((failure) => {
+        if (failure instanceof ServiceFailure && failure.needsSignIn) throw failure;
+        return undefined;
+      });
       if (detail || !--tries) return detail;
       await pause(PAUSE_BETWEEN_TRIES);
     }
