@@ -170,6 +170,37 @@ test('a registration that is corrected while its payment is pending is paid for 
   expect(startedPayments(hospital)).toBe(1);
 });
 
+test('a registration waits as it was written when the phone has ended the app at the bank', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  hospital.state.content.configuration.identityRules.newRegistration = { chargeApplicable: 'true', charges: '100' };
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  const pay = page.getByRole('button', { name: 'Pay ₹ 100' });
+  const openForm = async () => {
+    await openPage(page, 'UpdateLink');
+    await page.getByRole('button', { name: 'Register a new patient' }).click();
+  };
+  await openForm();
+  await fillRegistration(page);
+  await pay.click();
+  await page.frameLocator('iframe').getByRole('button', { name: 'Continue' }).click();
+  await expect(page.frameLocator('iframe').getByLabel('Card number')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
+
+  await openForm();
+  await expect(page.getByLabel('First name')).toHaveValue('Yusuf');
+  await expect(page.getByLabel('Date of birth')).toHaveValue('2026-03-08');
+  await payAtBank(hospital);
+  await pay.click();
+  await expect(page.getByText(/✓ Paid.*₹ 100/)).toBeVisible();
+  expect(startedPayments(hospital)).toBe(1);
+  await page.getByRole('button', { name: 'Register a new patient' }).click();
+  await expect(page.getByLabel('First name')).toHaveValue('');
+});
+
 test('whoever signs in while another’s payment is read sees nothing of it; its payer doesn’t pay twice', async ({
   hospital,
   openApp,

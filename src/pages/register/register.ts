@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { emptyFields, MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
@@ -19,7 +19,7 @@ import { Resource } from '../resource/resource';
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class Register {
+export class Register implements OnInit {
   readonly modal!: ClosesWith<string>;
   protected readonly resource = inject(Resource);
   private readonly records = inject(FamilyRecords);
@@ -45,6 +45,14 @@ export class Register {
   protected relType = '';
   /** A tap on the button found something missing; from then on the form says what. */
   protected showError = false;
+
+  async ngOnInit() {
+    const unregistered = await this.records.unregistered();
+    if (!unregistered) return;
+    const { facilityId, firstName, familyName, gender, dob, nationality, relationshipType } = unregistered;
+    Object.assign(this, { fId: facilityId, fName: firstName, lName: familyName, gender, dob, nationality });
+    this.relType = relationshipType;
+  }
 
   get subject() {
     return registrationSubject(this.fName, this.lName);

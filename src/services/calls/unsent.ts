@@ -36,12 +36,13 @@ export class Unsent {
   }
 
   /** Keeps the content until it has been sent; what has been written since then stays. */
-  async send(subject: string, content: object, send: () => Promise<unknown>): Promise<void> {
+  async send<Result>(subject: string, content: object, send: () => Promise<Result>): Promise<Result> {
     const name = this.session.own(subject);
     const kept = await this.kept;
     void this.change(name, content);
-    await send();
+    const result = await send();
     if (kept.get(name) === content) void this.change(name);
+    return result;
   }
 
   private async change(name: string, content?: object) {

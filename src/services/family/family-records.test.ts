@@ -5,6 +5,7 @@ import type { LinkedPatient } from '../../records/person';
 import type { NewPatientBody } from '../../records/registration';
 import { BackEnd } from '../calls/back-end';
 import { Errands } from '../calls/errands';
+import { Unsent } from '../calls/unsent';
 import { Dialogs } from '../navigation/dialogs';
 import { GatewayCheckout } from '../payment/gateway-checkout';
 import { FamilyRecords } from './family-records';
@@ -25,6 +26,7 @@ test.each([['link', 'register'] as const, ['register', 'link'] as const])(
         { provide: Errands, useValue: { run: ({ send }: { send(): unknown }) => send() } },
         { provide: GatewayCheckout, useValue: {} },
         { provide: Dialogs, useValue: {} },
+        { provide: Unsent, useValue: { send: (_subject: string, _content: object, send: () => unknown) => send() } },
       ],
     });
     const records = TestBed.inject(FamilyRecords);

@@ -9,6 +9,7 @@ import { tidyList } from '../../values/tidy-list';
 import { accepted, BackEnd, refusal } from '../calls/back-end';
 import { Errands } from '../calls/errands';
 import { Session } from '../calls/session';
+import { Unsent } from '../calls/unsent';
 import { Dialogs } from '../navigation/dialogs';
 import { GatewayCheckout, type Payment } from '../payment/gateway-checkout';
 
@@ -21,6 +22,8 @@ export interface RecordSearch {
   pin?: string;
   otp?: string;
 }
+
+const REGISTRATION = 'registration';
 
 /** What an errand is about that registers this patient. */
 export const registrationSubject = (firstName: string, familyName: string) => `registration/${firstName} ${familyName}`;
@@ -38,6 +41,7 @@ export class FamilyRecords {
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
   private readonly dialogs = inject(Dialogs);
+  private readonly unsent = inject(Unsent);
 
   /** The records that the hospital holds for a mobile number. */
   async find(search: RecordSearch): Promise<HospitalRecord[]> {
@@ -101,6 +105,11 @@ export class FamilyRecords {
     });
   }
 
+  /** The patient whom the hospital hasn't registered: it refused, or the fee isn't paid. */
+  unregistered(): Promise<NewPatientBody | undefined> {
+    return this.unsent.of<NewPatientBody>(REGISTRATION);
+  }
+
   /** Brings the new patient's hospital number, if there is one, and the earlier payment that has done it, if one has. */
   register(newPatient: NewPatientBody) {
     return this.registration(newPatient, async () => ({
@@ -116,7 +125,7 @@ export class FamilyRecords {
     return this.registration(newPatient, () =>
       this.checkout.pay<RegistrationResult>({
         requestType: 'PATREGN',
-        matter: 'registration',
+        matter: REGISTRATION,
         amount,
         patientId: null,
         linkedPersonId: null,
@@ -127,14 +136,14 @@ export class FamilyRecords {
     );
   }
 
-  private registration({ firstName, familyName }: NewPatientBody, send: () => Promise<Payment<RegistrationResult>>) {
+  private registration(newPatient: NewPatientBody, register: () => Promise<Payment<RegistrationResult>>) {
     return this.errands.run({
-      subject: registrationSubject(firstName, familyName),
+      subject: registrationSubject(newPatient.firstName, newPatient.familyName),
       news: `✓ ${this.resource.labels.msg_register_new_patient}`,
       send: async () => {
         const samePerson = this.session.watch();
         const renew = this.renewal();
-        const { response, earlier } = await send();
+        const { response, earlier } = await this.unsent.send(REGISTRATION, newPatient, register);
         renew(response?.linkedPatients, !earlier);
         if (!samePerson()) return undefined;
         if (response?.regnCount) this.resource.person_context.limits = { regn: response.regnCount };
