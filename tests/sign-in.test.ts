@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
+import { fillRegistration } from './support/fill-registration.ts';
 import { findDoctor } from './support/find-doctor.ts';
 import { openPage } from './support/pages.ts';
 import { enterNumber, enterPin, signIn } from './support/sign-in.ts';
@@ -415,6 +416,26 @@ test('who is turned away while booking signs in and finds the booking as it was'
   await signIn(page);
   await page.getByRole('button', { name: 'Book appointment' }).click();
   await expect(page.getByText('Your appointment is booked')).toBeVisible();
+});
+
+test('who is turned away while registering a child signs in and finds what they wrote', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openPage(page, 'UpdateLink');
+  const openForm = page.getByRole('button', { name: 'Register a new patient' });
+  await openForm.click();
+  await fillRegistration(page);
+  forgetToken(hospital);
+  const register = page.getByRole('button', { name: 'Register', exact: true });
+  await register.click();
+  await signIn(page);
+  await openForm.click();
+  await expect(page.getByLabel('First name')).toHaveValue('Yusuf');
+  await register.click();
+  await expect(page.locator('page-update-link section b')).toContainText(['Amal Karim', 'Sami Karim', 'Yusuf Karim']);
 });
 
 test('somebody else who signs in where an appointment was to be cancelled doesn’t get to see it', async ({

@@ -21,7 +21,7 @@ import type { IconName } from './icon';
 export class SignInFirst {
   readonly icon = input<IconName>('person');
   readonly text = input<string>();
-  /** Opens the page after the sign-in, which else ends at the home page. */
+  /** Opens the page after a guest's sign-in, which else ends at the home page. */
   readonly code = input<PageCode>();
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
@@ -32,6 +32,8 @@ export class SignInFirst {
     // The sign-in would open behind it.
     await this.element.closest('ion-modal')?.dismiss();
     this.session.expire();
-    await this.navigation.signInFirst(this.code());
+    // Whoever was signed in goes on where they were.
+    if (this.resource.personId) await this.navigation.signInHere();
+    else await this.navigation.signInFirst(this.code());
   }
 }

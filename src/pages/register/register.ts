@@ -5,7 +5,8 @@ import { UI } from '../../components/ui';
 import type { NewPatientBody } from '../../records/registration';
 import { Errands } from '../../services/calls/errands';
 import { registrationSubject, FamilyRecords } from '../../services/family/family-records';
-import type { ClosesWith } from '../../services/navigation/navigation';
+import { type ClosesWith, Navigation } from '../../services/navigation/navigation';
+import { PageStack } from '../../services/navigation/page-stack';
 import { GatewayCheckout } from '../../services/payment/gateway-checkout';
 import { calendarDate } from '../../values/dates';
 import { sameId } from '../../values/lookups';
@@ -25,6 +26,8 @@ export class Register implements OnInit {
   private readonly records = inject(FamilyRecords);
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
+  private readonly navigation = inject(Navigation);
+  private readonly stack = inject(PageStack);
 
   protected readonly about = this.resource.facilityList;
   protected readonly nationalityList = this.resource.getLocalizedMasterList('NATIONALITY');
@@ -81,10 +84,17 @@ export class Register implements OnInit {
     const registered = await (this.isPaidOnline
       ? this.records.payAndRegister(this.newPatient(), this.newRegistration.charges)
       : this.records.register(this.newPatient()));
-    if (!registered) return;
+    if (!registered) return this.signInAgain();
     const { uhid = '', earlier } = registered.result ?? {};
     await this.modal.dismiss(uhid);
     if (earlier) void this.checkout.tellPaid(earlier);
+  }
+
+  /** Somebody who was turned away signs in on the page below; the form is there again when they open it. */
+  private async signInAgain() {
+    if (this.resource.checkLoginStatus() || !(await this.stack.isShown(this))) return;
+    await this.modal.dismiss();
+    await this.navigation.signInHere();
   }
 
   /** Typed by hand, a date may also lie in the future; such a one isn't taken. */
