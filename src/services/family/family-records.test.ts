@@ -42,3 +42,22 @@ test.each([['link', 'register'] as const, ['register', 'link'] as const])(
     expect(resource.linkedPatients.map(({ personid }) => personid).sort()).toEqual(['aunt', 'child', 'linked', 'self']);
   },
 );
+
+test.each([
+  ['Ms. Noor Karim', true],
+  ['Mr. Sami Karim', false],
+])('a form for Noor is over once the account has her: %s, born on that day', async (personname, isOver) => {
+  const noor = { firstName: 'Noor', familyName: 'Karim', dob: '2027-01-01' };
+  const linkedPatients = [{ personname, dob: '2027-01-01T00:00:00' }];
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Resource, useValue: { linkedPatients } },
+      { provide: BackEnd, useValue: {} },
+      { provide: Errands, useValue: {} },
+      { provide: GatewayCheckout, useValue: {} },
+      { provide: Dialogs, useValue: {} },
+      { provide: Unsent, useValue: { of: async () => noor } },
+    ],
+  });
+  expect(await TestBed.inject(FamilyRecords).unregistered()).toBe(isOver ? undefined : noor);
+});

@@ -4,7 +4,9 @@ import type { HospitalRecord, ProfileToLink } from '../../records/linking';
 import type { LinkedPatient } from '../../records/person';
 import type { NewPatientBody, RegistrationResult } from '../../records/registration';
 import { ServiceFailure, type ServiceReply } from '../../records/service';
+import { calendarDate } from '../../values/dates';
 import { sameId } from '../../values/lookups';
+import { found } from '../../values/search';
 import { tidyList } from '../../values/tidy-list';
 import { accepted, BackEnd, refusal } from '../calls/back-end';
 import { Errands } from '../calls/errands';
@@ -106,8 +108,12 @@ export class FamilyRecords {
   }
 
   /** The patient whom the hospital hasn't registered: it refused, or the fee isn't paid. */
-  unregistered(): Promise<NewPatientBody | undefined> {
-    return this.unsent.of<NewPatientBody>(REGISTRATION);
+  async unregistered(): Promise<NewPatientBody | undefined> {
+    const patient = await this.unsent.of<NewPatientBody>(REGISTRATION);
+    // A late payment may have done it meanwhile: nobody shall pay for the same child again.
+    const isThere = ({ personname, dob }: LinkedPatient) =>
+      calendarDate(dob) === patient?.dob && found(String(personname), patient.firstName);
+    return this.resource.linkedPatients.some(isThere) ? undefined : patient;
   }
 
   /** Brings the new patient's hospital number, if there is one, and the earlier payment that has done it, if one has. */
