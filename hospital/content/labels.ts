@@ -1,8 +1,8 @@
-import type { LabelKey } from '../../src/records/labels.ts';
+import type { LABEL_KEYS } from '../../src/records/labels.ts';
 
 // Some texts end in a blank: the app puts a number, a name or a link right behind them.
 // In Arabic "my" is part of the noun ("مواعيدي"), so the word itself is empty there.
-const texts: Record<LabelKey, [en: string, ar: string]> = {
+const texts: Record<(typeof LABEL_KEYS)[number], [en: string, ar: string]> = {
   btn_access_account: ['Sign in', 'تسجيل الدخول'],
   btn_add: ['Add', 'إضافة'],
   btn_add_deposit: ['Add money', 'إضافة رصيد'],

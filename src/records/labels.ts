@@ -1,3 +1,5 @@
+import { OWN_TEXTS } from './own-texts';
+
 /** Every screen text that the content service supplies for each language. */
 export const LABEL_KEYS = [
   'btn_access_account',
@@ -359,12 +361,25 @@ export const LABEL_KEYS = [
   'securepin',
 ] as const;
 
-export type LabelKey = (typeof LABEL_KEYS)[number];
+/** Those that the hospital is known to send, and the app's own. */
+export type LabelKey = (typeof LABEL_KEYS)[number] | keyof typeof OWN_TEXTS;
 
 /** The screen texts of one language. */
 export type Labels = Record<LabelKey, string>;
 
-/** The texts that the hospital supplies; one that it left out shows as nothing. */
-export function completeLabels(texts: Partial<Labels> = {}): Labels {
-  return Object.fromEntries(LABEL_KEYS.map((key) => [key, texts[key] ?? ''])) as Labels;
+/**
+ * The texts in one language, as the hospital supplies them. One that it left out stands there as in its default language,
+ * or else in the app's own words.
+ */
+export function completeLabels(
+  texts: Partial<Labels> = {},
+  byDefault: Partial<Labels> = {},
+  language?: string,
+): Labels {
+  const own = Object.entries(OWN_TEXTS).map(([key, [english, arabic]]) => [key, language === 'ar' ? arabic : english]);
+  const ownTexts: Partial<Labels> = Object.fromEntries(own);
+  const keys = new Set<LabelKey>([...LABEL_KEYS, ...(Object.keys(OWN_TEXTS) as LabelKey[])]);
+  return Object.fromEntries(
+    [...keys].map((key) => [key, texts[key] ?? byDefault[key] ?? ownTexts[key] ?? '']),
+  ) as Labels;
 }

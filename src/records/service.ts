@@ -17,3 +17,6 @@ export class ServiceFailure extends Error {
     this.needsSignIn = needsSignIn;
   }
 }
+
+/** No answer has come: nobody knows whether what was asked has been done. */
+export class Unanswered extends ServiceFailure {}

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
-import { ServiceFailure, type ServiceReply } from '../../records/service';
+import { ServiceFailure, type ServiceReply, Unanswered } from '../../records/service';
 import { tidyList } from '../../values/tidy-list';
 import { Session } from './session';
 
@@ -38,7 +38,7 @@ export class BackEnd {
   async read(address: string, token: string | undefined): Promise<string> {
     const answer = await fetch(address, { headers: { Authorization: `Bearer ${token ?? ''}` } }).catch(() => undefined);
     const text = await answer?.text().catch(() => undefined);
-    if (!answer || text === undefined) throw new ServiceFailure();
+    if (!answer || text === undefined) throw new Unanswered();
     if (!answer.ok) throw refusal(readJson(text));
     return text;
   }
@@ -69,7 +69,7 @@ export class BackEnd {
     const isOutdated = answer?.status === 401 && usr_token !== this.resource.usr_token && samePerson();
     if (isOutdated) return this.send(level, path, body, type);
     const text = await answer?.text().catch(() => undefined);
-    if (!answer || text === undefined) throw new ServiceFailure();
+    if (!answer || text === undefined) throw new Unanswered();
     const reply = readJson(text);
     if (!answer.ok || reply === undefined) throw refusal(reply, answer.status);
     return reply as Reply;

@@ -35,8 +35,8 @@ export class ContentContext {
   /** Puts the texts, the direction and the menu of the current language in force. */
   getLocalData() {
     const { resource } = this;
-    const texts = this.offeredTexts();
-    if (texts) resource.labels = completeLabels(texts);
+    const texts = this.textsIn(resource.lan);
+    if (texts) resource.labels = completeLabels(texts, this.textsIn(this.defaultLanguage), resource.lan);
     const language = resource.appConfig?.languages.findLast((one) => one.localeCode === resource.lan);
     if (language) resource.dir = language.rtl?.trim() === 'true' ? 'rtl' : 'ltr';
     document.documentElement.dir = resource.dir;
@@ -47,15 +47,17 @@ export class ContentContext {
 
   /** A hospital may have given up the language in which the app ran last. */
   chooseOfferedLanguage() {
-    if (this.offeredTexts()) return;
-    const languages = this.resource.appConfig?.languages ?? [];
-    const fallback = languages.find((language) => language.isDefault === 'true') ?? languages[0];
-    this.resource.lan = fallback?.localeCode ?? 'en';
+    if (!this.textsIn(this.resource.lan)) this.resource.lan = this.defaultLanguage;
   }
 
-  /** The texts of the current language, if the hospital has them. */
-  private offeredTexts() {
-    return this.resource.labelCollection.findLast((set) => set.locale === this.resource.lan)?.labels;
+  private get defaultLanguage(): string {
+    const languages = this.resource.appConfig?.languages ?? [];
+    return (languages.find((language) => language.isDefault === 'true') ?? languages[0])?.localeCode ?? 'en';
+  }
+
+  /** The texts of a language, if the hospital has them. */
+  private textsIn(language: string | undefined) {
+    return this.resource.labelCollection.findLast(({ locale }) => locale === language)?.labels;
   }
 
   private readonly appliers: { [Type in ContentType]: (body: ContentBodies[Type], uses: DirectiveUses) => void } = {
