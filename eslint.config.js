@@ -83,7 +83,12 @@ export default defineConfig(
   ...oneWay,
   mayNotImport(
     ['hospital/**'],
-    '/src/(?!settings\\.json|values/distance)',
+    '/src/(?!values/distance)',
     'Node runs the sample hospital as it stands, and can’t read the app’s imports: take only types from it.',
+  ),
+  mayNotImport(
+    ['tests/**'],
+    '/src/settings\\.json',
+    'A hospital group changes these settings, and the tests still pass: take those of the sample hospital.',
   ),
 );

@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { startHospital, type Hospital } from './server.ts';
+import { sampleSettings } from './settings.ts';
 
 let hospital: Hospital;
 beforeEach(async () => void (hospital = await startHospital()));
 afterEach(() => hospital.stop());
 
-const app = { 'diVur-Token': 'set-by-the-hospital-group' };
+const app = { 'diVur-Token': sampleSettings.entity_token };
 const amal = () => ({ Authorization: `Bearer ${hospital.state.accounts[0].token}` });
 
 async function send(operation: string, body: object, headers: Record<string, string> = app) {

@@ -2,7 +2,7 @@ import type { AddressInfo } from 'node:net';
 import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
 import { Hono, type Context } from 'hono';
 import { cors } from 'hono/cors';
-import defaults from '../src/settings.json' with { type: 'json' };
+import type { Settings } from '../src/platform/settings.ts';
 import { app } from './app.ts';
 import { readBody } from './body.ts';
 import { offerConsultations } from './content/content.ts';
@@ -14,13 +14,14 @@ import { pages } from './pages/pages.ts';
 import { pictures } from './pages/pictures.ts';
 import { realtimeAlerts } from './pages/realtime-alerts.ts';
 import { subjects, type Level } from './registry.ts';
+import { sampleSettings } from './settings.ts';
 import { createState, type State, type StateOptions } from './state.ts';
 
 export interface HospitalOptions extends StateOptions {
   /** A free port when left out. */
   port?: number;
-  /** Build settings that differ from src/settings.json. */
-  settings?: Partial<typeof defaults>;
+  /** Build settings that differ from the sample hospital's own. */
+  settings?: Partial<Settings>;
 }
 
 export type Hospital = Awaited<ReturnType<typeof startHospital>>;
@@ -29,10 +30,8 @@ export type Hospital = Awaited<ReturnType<typeof startHospital>>;
 export async function startHospital({ port = 0, settings: changed, ...options }: HospitalOptions = {}) {
   const state = createState(options);
   const control = new Control();
-  const videos = { video_player: './static/video.html?v=', video_pictures: './vi/' };
-  const mapService = { maps_url: './', maps_key: 'sample-maps-key' };
-  const settings = { ...defaults, api_url: './', ...videos, ...mapService, ...changed };
-  if (settings.home_version !== defaults.home_version) offerConsultations(state.content);
+  const settings = { ...sampleSettings, ...changed };
+  if (settings.home_version !== sampleSettings.home_version) offerConsultations(state.content);
 
   const server = new Hono<{ Bindings: HttpBindings }>()
     .use(cors({ origin: '*', allowHeaders: ['diVur-Token', 'Authorization', 'Content-Type'] }))

@@ -77,6 +77,21 @@ test('content without most of its sections still starts the app', async ({ hospi
   await expect(page.getByText('My account').last()).toBeVisible();
 });
 
+test('a group’s default language is there from the first start, its switches as flags or texts', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const [english, arabic] = hospital.state.content.configuration.languages;
+  Object.assign(english, { isDefault: false });
+  Object.assign(arabic, { isDefault: true, rtl: true });
+  await openApp();
+  await expect(page.getByText('مرحبا')).toBeVisible();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await page.reload();
+  await expect(page.getByText('مرحبا')).toBeVisible();
+});
+
 test('a browser that can’t store anything runs the app from memory', async ({ openApp, page }) => {
   await page.addInitScript(() => {
     IDBFactory.prototype.open = () => {
@@ -149,7 +164,12 @@ test('a phone that was used before starts in its language and signs its owner in
   expect(signIn.body).toMatchObject({ countryCode: '44', mobile: '7400123456', pin: '2345' });
 });
 
-test('a phone registers for messages and hears of a newer app', async ({ hospital, openApp, page, pressBack }) => {
+test('a phone whose user allows no messages still hears of a newer app', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
   const [first, ...others] = structuredClone(sampleUpdates);
   hospital.state.appUpdates = [{ ...first, force: 'Y' }, ...others];
   const release = hospital.hold('registerdevice');

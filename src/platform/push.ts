@@ -13,7 +13,10 @@ export interface PushRegistration {
 export class PushMessages {
   private readonly settings = inject(SETTINGS);
 
-  /** Registers this phone for push messages, if the user allows them. The phone itself shows those that arrive. */
+  /**
+   * Registers this phone, also for a user who allows no messages: the answer tells of newer apps. The phone itself shows
+   * the messages that arrive.
+   */
   async start({ registered, failed }: PushRegistration): Promise<void> {
     // An Android build without a push project would crash in `register`.
     if (!Capacitor.isPluginAvailable('PushNotifications') || !this.settings.push_sender_id) {
@@ -22,8 +25,7 @@ export class PushMessages {
     }
     await PushNotifications.addListener('registration', (token) => registered(token.value));
     await PushNotifications.addListener('registrationError', ({ error }) => failed(error));
-    const { receive } = await PushNotifications.requestPermissions();
-    if (receive === 'granted') await PushNotifications.register();
-    else failed('The user allows no push messages');
+    await PushNotifications.requestPermissions();
+    await PushNotifications.register();
   }
 }

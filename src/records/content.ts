@@ -52,8 +52,8 @@ export interface AppConfig {
 export interface LanguageOption {
   localeCode: string;
   localName: string;
-  isDefault: StringFlag;
-  rtl: string;
+  isDefault: StringFlag | boolean;
+  rtl: StringFlag | boolean | number;
 }
 
 export interface AppProfile {

@@ -50,7 +50,7 @@ export class Phone {
         }),
       },
       PushNotifications: {
-        requestPermissions: () => ({ receive: 'granted' }),
+        requestPermissions: () => ({ receive: 'denied' }),
         register: () => this.emit('PushNotifications', 'registration', { value: 'push-key' }),
       },
     };

@@ -5,6 +5,7 @@ import { ServiceFailure } from '../../records/service';
 import { BackEnd } from '../../services/calls/back-end';
 import { Errands } from '../../services/calls/errands';
 import { LatestRead } from '../../services/calls/latest-read';
+import { isOn } from '../../values/switches';
 import { Resource } from '../resource/resource';
 
 interface PreferenceRecord {
@@ -45,7 +46,7 @@ export class Preferences {
     return { preferences, notifyEmail: isOn(email), notifySMS: isOn(sms) };
   }
 
-  /** What never arrived was never chosen. */
+  /** What never arrived was never chosen, and a switch that isn't moved goes back as it came. */
   private savePreferences() {
     if (!this.choice.data) return;
     const { preferences, notifyEmail, notifySMS } = this.choice.data;
@@ -59,9 +60,4 @@ export class Preferences {
       news: 'Your Preferences are successfully saved',
     });
   }
-}
-
-/** The back end may send a switch as a flag, a text or a number; one that isn't moved goes back as it came. */
-function isOn(value: unknown) {
-  return value === true || value === 'true' || value === 'Y' || value === 1;
 }

@@ -70,7 +70,6 @@ export class SplashScreen {
       if (!isHeld) return void (this.state = 'offline');
     }
     if (this.inFront) this.content.applyAgain(USES);
-    if (!isHeld) await this.localizeApp();
     this.getLocalData();
     await this.showDelay();
   }
@@ -84,12 +83,6 @@ export class SplashScreen {
 
   protected openPolicy(policy: Policy) {
     this.opener.openPolicy(policy, this.settings.static_pages_url || undefined);
-  }
-
-  /** After the first download the hospital's own language takes over. */
-  private async localizeApp() {
-    const own = this.resource.appConfig?.languages.find(({ isDefault }) => isDefault === 'true');
-    if (own) await this.content.switchLanguage(own.localeCode);
   }
 
   private async showDelay() {

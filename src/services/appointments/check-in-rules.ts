@@ -3,6 +3,7 @@ import type { UpcomingAppointment } from '../../records/appointment';
 import type { CheckInRestrictions, Facility, FeatureFlags } from '../../records/content';
 import { distanceInKm, readPosition } from '../../values/distance';
 import { readNumber } from '../../values/numbers';
+import { isOn } from '../../values/switches';
 import { isWindowOpen } from './time-window';
 
 /** Where the phone is, as far as it has told. */
@@ -39,9 +40,6 @@ export function asksForNetwork(facility: Facility | undefined): boolean {
 
 const restrictionsOf = (facility: Facility | undefined): CheckInRestrictions | undefined =>
   facility?.facilityControls?.schedulingRules?.checkInPolicy?.restrictions;
-
-/** These switches come as flags, texts or numbers. */
-const isOn = (value: unknown) => value === 'true' || Number(value) === 1;
 
 function limitInKm({ distance, unit }: NonNullable<CheckInRestrictions['geolocation']> = {}) {
   const size = readNumber(distance) ?? NaN;

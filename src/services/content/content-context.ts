@@ -3,6 +3,7 @@ import { Resource } from '../../pages/resource/resource';
 import type { ContentBodies, ContentItem, ContentType, Directive, DirectiveCatalogue } from '../../records/content';
 import { completeLabels } from '../../records/labels';
 import { groupBy } from '../../values/group-by';
+import { isOn } from '../../values/switches';
 import { menuEntries } from '../navigation/menu-entries';
 import { FacilityOrder } from './facility-order';
 
@@ -38,21 +39,22 @@ export class ContentContext {
     const texts = this.textsIn(resource.lan);
     if (texts) resource.labels = completeLabels(texts, this.textsIn(this.defaultLanguage), resource.lan);
     const language = resource.appConfig?.languages.findLast((one) => one.localeCode === resource.lan);
-    if (language) resource.dir = language.rtl?.trim() === 'true' ? 'rtl' : 'ltr';
+    if (language) resource.dir = isOn(language.rtl) ? 'rtl' : 'ltr';
     document.documentElement.dir = resource.dir;
     document.documentElement.lang = resource.lan ?? 'en';
     resource.help ||= resource.directives_api.help.length > 0;
     resource.pages = menuEntries(resource.labels, resource.appConfig?.features, resource.help);
   }
 
-  /** A hospital may have given up the language in which the app ran last. */
+  /** The first start has no language yet, and a hospital may have given up the one in which the app ran last. */
   chooseOfferedLanguage() {
     if (!this.textsIn(this.resource.lan)) this.resource.lan = this.defaultLanguage;
   }
 
   private get defaultLanguage(): string {
     const languages = this.resource.appConfig?.languages ?? [];
-    return (languages.find((language) => language.isDefault === 'true') ?? languages[0])?.localeCode ?? 'en';
+    const marked = languages.find(({ isDefault }) => isOn(isDefault));
+    return (marked ?? languages.find(({ localeCode }) => localeCode === 'en') ?? languages[0])?.localeCode ?? 'en';
   }
 
   /** The texts of a language, if the hospital has them. */

@@ -4,6 +4,7 @@ import { KeyValueStore } from '../../platform/key-value-store';
 import { LargeRecords } from '../../platform/large-records';
 import { Queue } from '../../platform/queue';
 import type { ContentBodies, ContentHeader, ContentItem, ContentType } from '../../records/content';
+import { isOn } from '../../values/switches';
 import { tidyList } from '../../values/tidy-list';
 import { BackEnd, refusal } from '../calls/back-end';
 import { ContentContext, type DirectiveUses } from './content-context';
@@ -60,7 +61,7 @@ export class ContentSync {
       const content = tidyContent(stored);
       // A phone that has run out of room may have dropped the content, but not the versions.
       this.resource.firstTime = !versions && !stored;
-      this.resource.lan = (!this.resource.firstTime && language?.userLocale) || 'en';
+      this.resource.lan = this.resource.firstTime ? undefined : language?.userLocale;
       if (!isUsable(content)) return false;
       if (Array.isArray(versions)) this.versions = versions;
       this.rest = undefined;
@@ -82,7 +83,7 @@ export class ContentSync {
       this.rest = Promise.resolve();
       this.begin(items);
       await this.keep(items);
-      if (this.resource.appConfig?.languages.some((language) => language.isDefault === 'true')) {
+      if (this.resource.appConfig?.languages.some(({ isDefault }) => isOn(isDefault))) {
         await this.storeLanguage();
       }
     });
