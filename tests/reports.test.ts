@@ -166,7 +166,12 @@ test('an upload goes on when its page is left, and can’t be started again mean
 test('a document is changed or deleted only if the hospital agrees', async ({ hospital, openApp, page }) => {
   await openReports(openApp, page);
   await segment(page, 'Documents').click();
-  await expect(documents(page)).toHaveText(['Exercises for your shoulder', 'Blood tests, copy for your employer']);
+  const [exercises, bloodTests, plan] = [
+    'Exercises for your shoulder',
+    'Blood tests, copy for your employer',
+    'Heart centre: plan for the next months',
+  ];
+  await expect(documents(page)).toHaveText([exercises, bloodTests, plan]);
   expect(hospital.calls('getreports')).toHaveLength(1);
   await page.getByRole('button', { name: 'Edit document: Exercises' }).click();
   const note = page.getByRole('textbox', { name: 'Note' });
@@ -180,7 +185,7 @@ test('a document is changed or deleted only if the hospital agrees', async ({ ho
   await page.getByLabel('Kind of document').selectOption('Prescription');
   await save.click();
   await expect(page.getByText('Moved to Prescription.')).toBeVisible();
-  await expect(documents(page)).toHaveText(['Blood tests, copy for your employer']);
+  await expect(documents(page)).toHaveText([bloodTests, plan]);
   const [{ docId, header }] = hospital.state.documents.filter((one) => one.header.note === 'Shoulder');
   expect(hospital.calls('updatereport').at(-1)!.body).toEqual({
     docId,
@@ -191,7 +196,7 @@ test('a document is changed or deleted only if the hospital agrees', async ({ ho
 
   const remove = async (answer: string) => {
     await page.getByRole('button', { name: 'Remove: Blood tests' }).click();
-    await expect(page.locator('ion-alert')).toContainText('Blood tests, copy for your employer');
+    await expect(page.locator('ion-alert')).toContainText(bloodTests);
     await page.locator('ion-alert').getByRole('button', { name: answer }).click();
     await expect(page.locator('ion-alert')).toHaveCount(0);
   };
@@ -199,26 +204,47 @@ test('a document is changed or deleted only if the hospital agrees', async ({ ho
   hospital.reply('removereport', { status: 'FAILURE', message: 'Your doctor still needs this.' });
   await remove('Yes');
   await expect(page.getByText('Your doctor still needs this.')).toBeVisible();
-  await expect(documents(page)).toHaveCount(1);
+  await expect(documents(page)).toHaveCount(2);
   hospital.restore('removereport');
   await remove('Yes');
-  await expect(page.getByText('You have no reports shared by Doctor')).toBeVisible();
+  await expect(documents(page)).toHaveText([plan]);
   expect(hospital.calls('removereport')).toHaveLength(2);
 });
 
-test('clinical notes come with documents of their own, and what doctors shared stays as it is', async ({
-  hospital,
-  openApp,
-  page,
-}) => {
+test('clinical notes have a page of their own', async ({ hospital, openApp, page }) => {
   await openApp({ language: 'en', signedInAs: 'Amal Karim' });
   await openPage(page, 'RecentReports', { source: 'CLH', uhid: 'U2' });
   await expect(page.getByRole('heading', { name: 'Clinical notes' })).toBeVisible();
   expect(hospital.calls('visits/reports')[0].body).toEqual({ patientId: 'U2', type: 'CLNT', page: 0 });
-  await segment(page, 'Documents').click();
-  await expect(documents(page)).toHaveText(['Asthma plan for the school']);
-  await expect(page.getByRole('button', { name: 'Asthma' })).toHaveCount(1);
 });
+
+/** What is tapped on the home page to get to the clinical notes. */
+const WAYS_TO_NOTES = {
+  1: ['My Reports'],
+  2: ['My account', 'My Clinical notes'],
+  3: ['My Reports'],
+  4: ['Health records', 'Reports'],
+  5: ['Health records', 'Reports'],
+  6: ['My account', 'Reports'],
+};
+for (const [home_version, way] of Object.entries(WAYS_TO_NOTES))
+  test(`home layout ${home_version} leads to the clinical notes, which stay as their doctor left them`, async ({
+    hospital,
+    openApp,
+    page,
+  }) => {
+    hospital.state.documents.find(({ source }) => source === 'PAT')!.header.category = 'CLN';
+    await openApp({ language: 'en', signedInAs: 'Amal Karim', settings: { home_version } });
+    for (const name of way) await page.getByRole('button', { name }).last().click();
+    await segment(page, 'Added by me').click();
+    await expect(documents(page).filter({ hasText: 'Knee MRI' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Knee MRI' })).toHaveCount(3);
+
+    await page.getByRole('radio', { name: 'Sami' }).click();
+    await segment(page, 'Documents').click();
+    await expect(documents(page)).toHaveText(['Asthma plan for the school']);
+    await expect(page.getByRole('button', { name: 'Asthma' })).toHaveCount(1);
+  });
 
 test('without linked records the page shows the way to link one', async ({ hospital, openApp, page }) => {
   hospital.state.accounts.find(({ personId }) => personId === 'PER1')!.linkedPatients = [];

@@ -6,8 +6,6 @@ export interface DocumentKind {
   categories: string[];
   /** What the upload page proposes for a new document. */
   newCategory: 'LAB' | 'CLN' | 'PRE';
-  /** What doctors have shared can be changed and deleted too, not only what the family has added. */
-  sharedCanChange: boolean;
   /** Asks before a document is deleted. */
   deleteQuestion: LabelKey;
   /** Names the segment of what the family has added. */

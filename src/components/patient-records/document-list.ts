@@ -73,8 +73,9 @@ export class DocumentList implements OnChanges {
     return noneShared ? this.resource.labels[noneShared] : 'You have no reports shared by Doctor';
   }
 
-  protected get canChange() {
-    return this.source() === 'PAT' || this.kind().sharedCanChange;
+  /** A clinical note stays as its doctor has left it; what else doctors have shared, the family keeps in order. */
+  protected canChange({ header }: PatientDocument) {
+    return this.source() === 'PAT' || header.category !== 'CLN';
   }
 
   protected get isUploading() {

@@ -16,7 +16,6 @@ import { Resource } from '../resource/resource';
 const DOCUMENTS: DocumentKind = {
   categories: ['PRE'],
   newCategory: 'PRE',
-  sharedCanChange: true,
   deleteQuestion: 'ttl_alert_pres',
   addedTitle: 'tab_meduser',
   noneAdded: 'msg_no_uploaded',

@@ -5,6 +5,7 @@ import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-con
 import { NoLinkedPatients } from '../../components/no-linked-patients';
 import { Page } from '../../components/page';
 import { PatientCard } from '../../components/patient-card';
+import type { DocumentKind } from '../../components/patient-records/document-kind';
 import { PatientRecords, type Segment } from '../../components/patient-records/patient-records';
 import { firstChoice, PatientStrip } from '../../components/patient-strip';
 import { ReportRows } from '../../components/report-rows';
@@ -16,7 +17,7 @@ import { Navigation } from '../../services/navigation/navigation';
 import { PageStack } from '../../services/navigation/page-stack';
 import { pause } from '../../values/pause';
 import { Resource } from '../resource/resource';
-import { DOCUMENT_KINDS } from './document-kinds';
+import { documentKind } from './document-kinds';
 import { PatientReports } from './patient-reports';
 
 const TYPES = { RPT: 'LBIN,RDIN', CLH: 'CLNT' };
@@ -50,6 +51,7 @@ export class RecentReports implements OnInit {
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
 
+  protected kind!: DocumentKind;
   protected readonly loggedIn = this.resource.checkLoginStatus();
   protected selectedPerson?: LinkedPatient;
   protected repShow: Segment = 'HIS';
@@ -57,12 +59,9 @@ export class RecentReports implements OnInit {
   private readonly reports = new Map<string, PatientReports>();
 
   ngOnInit() {
+    this.kind = documentKind(this.source, this.resource.home_version);
     const patient = firstChoice(this.resource.linkedPatients, this.uhid);
     if (this.loggedIn && patient) this.pickPatient(patient);
-  }
-
-  protected get kind() {
-    return DOCUMENT_KINDS[this.source];
   }
 
   protected pickPatient(patient: LinkedPatient) {
