@@ -16,8 +16,9 @@ test.each<[DateValue, string]>([
   ['20160802170000', 'Tue, 2 Aug 2016 5:00 pm'],
   ['2016-08-02T17', 'Tue, 2 Aug 2016 5:00 pm'],
   ['2016-08-02T21:00:00.500Z', 'Tue, 2 Aug 2016 5:00 pm'],
-  ['20160803T023000+0530', 'Tue, 2 Aug 2016 5:00 pm'],
-  ['2016-08-02T17:30:00-03:30', 'Tue, 2 Aug 2016 5:00 pm'],
+  // At the hospital, wherever that is.
+  ['20160802T170000+0530', 'Tue, 2 Aug 2016 5:00 pm'],
+  ['2016-08-02T17:00:00-03:30', 'Tue, 2 Aug 2016 5:00 pm'],
   ['2016-08-01T24:00', 'Tue, 2 Aug 2016 12:00 am'],
   // A date alone is that day here, wherever here is.
   ['2016-08-02', 'Tue, 2 Aug 2016 12:00 am'],
@@ -48,6 +49,8 @@ test.each([
   ['2016-08-02', '2016-08-02T23:59:59'],
   ['20160802', '2016-08-02T23:59:59'],
   ['2016-08-02T00:00', '2016-08-02T00:00:00'],
+  ['2016-08-02T00:00:00+04:00', '2016-08-02T23:59:59'],
+  ['2016-08-02T23:00:00+04:00', '2016-08-02T15:00:00'],
   ['soon', undefined],
   ['9999-12-31', undefined],
   ['1900-01-01 00:00:00', undefined],
@@ -57,7 +60,13 @@ test.each([
 
 test.each([
   ['1985-04-12', '1985-04-12'],
-  ['1985-04-12T00:00:00.000Z', '1985-04-12'],
   ['1985-04-12T02:00:00Z', '1985-04-11'],
   ['soon', ''],
 ])('%s is the day %s', (value, day) => expect(calendarDate(value)).toBe(day));
+
+test.each(['America/New_York', 'Asia/Dubai', 'Pacific/Auckland'])('in %s a birth date is the same day', (zone) => {
+  vi.stubEnv('TZ', zone);
+  const midnights = ['', 'T00:00:00', 'T00:00:00.000Z', 'T00:00:00+04:00', 'T00:00:00-0500'];
+  expect(midnights.map((midnight) => calendarDate(`1985-04-12${midnight}`))).toEqual(Array(5).fill('1985-04-12'));
+  vi.stubEnv('TZ', 'America/New_York');
+});

@@ -13,6 +13,8 @@ const MONTHS = 'jan feb mar apr may jun jul aug sep oct nov dec'.split(' ');
 /** After the day: a time, and perhaps its zone. */
 const TIME = /^(?:T|\s+)?(.*?)\s*(?:(Z)|([+-]\d\d):?(\d\d)?)?$/i;
 
+const HOSPITAL_MIDNIGHT = /^T00:00(:00(\.0+)?)?[+-]\d\d:?\d\d$/i;
+
 /** "14:05", "1405" or "2:05 PM", with seconds or without. */
 const CLOCK = /^(\d\d?(?=:)|\d\d):?([0-5]\d)(?::?([0-5]\d)(?:[.,]\d+)?)?\s*([ap]m)?$/i;
 
@@ -20,23 +22,31 @@ const CLOCK = /^(\d\d?(?=:)|\d\d):?([0-5]\d)(?::?([0-5]\d)(?:[.,]\d+)?)?\s*([ap]
  * The one way to read a date: ISO 8601 with a month and a day, and what else is clear. A text without a zone, a date
  * alone too, is the phone's local time. Undefined for anything else, where the date library would guess.
  */
-export function localDate(value: DateValue): Dayjs | undefined {
-  if (!value) return undefined;
-  const date = typeof value === 'object' ? dayjs(value) : readDate(String(value).trim());
-  return date?.isValid() ? date : undefined;
-}
+export const localDate = (value: DateValue) => read(value);
+
+/**
+ * The same for what shows. "11:00+04:00" is eleven o'clock at the hospital, wherever the phone is, and its midnight is a
+ * day there; only "Z" is a moment for the phone's own clock.
+ */
+const shownDate = (value: DateValue) => read(value, { asWritten: true });
 
 /**
  * The moment from which on something is over: a last day without a time lasts until its end. Systems write "9999-12-31",
  * "2099-12-31" or "1900-01-01" where there is none.
  */
 export function endMoment(value: DateValue): Dayjs | undefined {
-  const isDay = typeof value === 'string' && !value.trim().replace(DAY, '');
-  const end = isDay ? localDate(value)?.endOf('day') : localDate(value);
+  const isDay = typeof value === 'string' && !value.trim().replace(DAY, '').replace(HOSPITAL_MIDNIGHT, '');
+  const end = isDay ? shownDate(value)?.endOf('day') : localDate(value);
   return end && Math.abs(end.diff(dayjs(), 'year')) < 50 ? end : undefined;
 }
 
-function readDate(text: string): Dayjs | undefined {
+function read(value: DateValue, { asWritten = false } = {}): Dayjs | undefined {
+  if (!value) return undefined;
+  const date = typeof value === 'object' ? dayjs(value) : readDate(String(value).trim(), asWritten);
+  return date?.isValid() ? date : undefined;
+}
+
+function readDate(text: string, asWritten: boolean): Dayjs | undefined {
   // Milliseconds, as some servers write all moments.
   if (/^\d{13}$/.test(text)) return dayjs(Number(text));
   const [start, isoYear, , isoMonth, isoDay, day, monthName = '', year] = DAY.exec(text) ?? [];
@@ -49,7 +59,7 @@ function readDate(text: string): Dayjs | undefined {
   const [, time = '', utc, hours, minutes = '0'] = TIME.exec(rest) ?? [];
   const clock = readClock(time.replace(/^\d\d$/, '$&:00'));
   if (!clock) return undefined;
-  if (!utc && !hours) return dayjs(new Date(...date, ...clock));
+  if (!utc && (!hours || asWritten)) return dayjs(new Date(...date, ...clock));
   const ahead = utc ? 0 : Number(hours) * 60 + Number(hours[0] + minutes);
   return dayjs(Date.UTC(...date, ...clock) - ahead * 60_000);
 }
@@ -76,17 +86,17 @@ function readClock(text: string): readonly [number, number, number] | undefined 
  * written, a missing one as nothing.
  */
 export function dateText(pattern: string) {
-  return (value: DateValue) => localDate(value)?.format(pattern) ?? writtenText(value);
+  return (value: DateValue) => shownDate(value)?.format(pattern) ?? writtenText(value);
 }
 
 /** The same for a part of a date, as the month on a calendar's leaf: nothing without a readable date. */
 export function datePart(pattern: string) {
-  return (value: DateValue) => localDate(value)?.format(pattern) ?? '';
+  return (value: DateValue) => shownDate(value)?.format(pattern) ?? '';
 }
 
 /** A day alone, as some servers write it: midnight in Greenwich, which is the day before in America. */
 const dayAlone = (value: DateValue) =>
-  typeof value === 'string' ? value.replace(/T00:00(:00(\.0+)?)?(Z|\+00:?00)$/i, '') : value;
+  typeof value === 'string' ? value.replace(/T00:00(:00(\.0+)?)?Z$/i, '') : value;
 
 /** A routine that writes days by a pattern, as `dateText` does dates. */
 export function dayText(pattern: string) {
@@ -95,7 +105,7 @@ export function dayText(pattern: string) {
 }
 
 /** As date fields and the back end have it, for the day here. */
-export const calendarDate = (value: DateValue) => localDate(dayAlone(value))?.format('YYYY-MM-DD') ?? '';
+export const calendarDate = (value: DateValue) => shownDate(dayAlone(value))?.format('YYYY-MM-DD') ?? '';
 
 const timeOfDay = dateText('h:mm A');
 
@@ -108,7 +118,7 @@ export function clockTime(time: string | null | undefined) {
 
 /** Somebody's age, from the date of birth; none without a readable one. */
 export const yearsSince = (value: DateValue) => {
-  const date = localDate(dayAlone(value));
+  const date = shownDate(dayAlone(value));
   return date && dayjs().diff(date, 'year');
 };
 

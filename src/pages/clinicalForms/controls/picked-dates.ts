@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { FormSection } from '../../../records/form';
-import { localDate } from '../../../values/dates';
+import { datePart } from '../../../values/dates';
 
 type Picker = 'date' | 'time' | 'datetime-local';
 
@@ -16,7 +16,7 @@ export const pickerOf = ({ type }: FormSection): Picker =>
 
 /** Where the picker starts: at the answer, if there is one. */
 export const pickerValue = (section: FormSection) =>
-  localDate(String(section.selected ?? ''))?.format(PATTERNS[pickerOf(section)]) ?? '';
+  datePart(PATTERNS[pickerOf(section)])(String(section.selected ?? ''));
 
 /** Takes what was picked on this phone's calendar and clock, or that the user has cleared it there. */
 export function pick(section: FormSection, value: string) {
