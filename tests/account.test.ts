@@ -52,7 +52,7 @@ test('the account moves to a number of another country that a code has proved', 
   const notice = page.getByText('already has an account.');
   await number.fill('٠٥٥١١١٢٢٣٣');
   await verify.click();
-  await expect(notice).toContainText('+971-0551112233');
+  await expect(notice).toContainText('+971-551112233');
   await expect(save(page)).toHaveCount(0);
 
   await page.getByRole('button', { name: 'Choose a country' }).click();
@@ -73,7 +73,7 @@ test('the account moves to a number of another country that a code has proved', 
     await expect(page.locator('ion-toast').getByText(answer)).toBeVisible();
   }
   await page.getByRole('button', { name: 'Send a new code' }).click();
-  await expect(page.getByText('We sent a new code to 07400654321')).toBeVisible();
+  await expect(page.getByText('We sent a new code to 7400654321')).toBeVisible();
   await code.fill(hospital.state.codes.read('44', '7400654321')!);
   await save(page).click();
   await expect(row(page, 'Change mobile number')).toContainText('7400654321');

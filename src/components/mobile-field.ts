@@ -12,7 +12,7 @@ import { Navigation } from '../services/navigation/navigation';
   template: `
     <label class="field">
       {{ resource.labels.frm_mobile }}
-      <input type="tel" autocomplete="tel-national" [ngModel]="typed" (ngModelChange)="take($event)" />
+      <input type="tel" autocomplete="tel-national" [(ngModel)]="number" />
     </label>
     <button
       type="button"
@@ -54,20 +54,12 @@ import { Navigation } from '../services/navigation/navigation';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MobileField {
-  /** Without the dialling code, which people type in front all the same. */
+  /** As it was typed: with gaps, or with the dialling code in front all the same. */
   readonly number = model('');
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
-  protected typed = '';
 
-  protected take(typed: string) {
-    this.typed = typed;
-    const diallingCode = new RegExp(`^(\\+|00)${this.resource.default_isd_code}[ -]*`);
-    this.number.set(typed.replace(diallingCode, ''));
-  }
-
-  protected async openCountry() {
-    await this.navigation.modal('CountryCode');
-    this.take(this.typed);
+  protected openCountry() {
+    void this.navigation.modal('CountryCode');
   }
 }

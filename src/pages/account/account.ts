@@ -49,8 +49,8 @@ export class Account {
 
   protected checkMobile() {
     void this.task.run(async () => {
-      const mobile = await this.number.check(this.mobileNo);
-      if (mobile) await this.goToNext({ mobile, countryCode: this.resource.default_isd_code });
+      const login = await this.number.check(this.mobileNo);
+      if (login) await this.goToNext(login);
     });
   }
 

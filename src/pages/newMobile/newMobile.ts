@@ -2,7 +2,8 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MobileField } from '../../components/mobile-field';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
-import { MobileNumber, withoutPrefix } from '../../services/account/phone-number';
+import type { Login } from '../../records/person';
+import { MobileNumber } from '../../services/account/phone-number';
 import { Security } from '../../services/account/security';
 import { PageTask } from '../../services/calls/page-task';
 import { Navigation } from '../../services/navigation/navigation';
@@ -30,22 +31,25 @@ export class NewMobile {
 
   protected checkMobile() {
     void this.task.run(async () => {
-      const mobile = await this.number.check(this.mobileNo);
-      if (mobile) await this.sendOtp(mobile);
+      const login = await this.number.check(this.mobileNo);
+      if (login) await this.sendOtp(login);
     });
   }
 
   /** The code is judged when the records are asked for. */
   protected verify() {
     const { otp } = this;
-    if (otp.length !== 6) this.resource.showError(this.resource.labels.msg_otp_alert);
-    else void this.navigation.push('PatientsManage', { mobileNo: withoutPrefix(this.mobileNo), otp });
+    if (otp.length !== 6) return this.resource.showError(this.resource.labels.msg_otp_alert);
+    void this.task.run(async () => {
+      const login = await this.number.check(this.mobileNo);
+      if (login) await this.navigation.push('PatientsManage', { mobileNo: login.mobile, otp });
+    });
   }
 
-  private async sendOtp(mobile: string) {
-    const { default_isd_code: countryCode, lan: localeCode } = this.resource;
+  private async sendOtp(login: Login) {
     this.show = false;
-    await this.security.sendCode({ mobile, countryCode, localeCode }, 'user');
+    await this.security.sendCode({ ...login, localeCode: this.resource.lan }, 'user');
+    this.mobileNo = login.mobile;
     this.show = true;
   }
 }

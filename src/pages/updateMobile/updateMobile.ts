@@ -3,9 +3,9 @@ import { MobileField } from '../../components/mobile-field';
 import { Page } from '../../components/page';
 import { TermsAgreement } from '../../components/terms-agreement';
 import { UI } from '../../components/ui';
-import type { AccountProfile } from '../../records/person';
+import type { AccountProfile, Login } from '../../records/person';
 import { NUMBER_CHANGE, OwnAccount } from '../../services/account/own-account';
-import { MobileNumber, withoutPrefix } from '../../services/account/phone-number';
+import { MobileNumber } from '../../services/account/phone-number';
 import { Security } from '../../services/account/security';
 import { Errands } from '../../services/calls/errands';
 import { PageTask } from '../../services/calls/page-task';
@@ -49,35 +49,34 @@ export class UpdateMobile {
 
   protected checkMobile() {
     void this.check.run(async () => {
-      const mobile = await this.number.check(this.mobileNo);
-      if (mobile) await this.preCheck(mobile);
+      const login = await this.number.check(this.mobileNo);
+      if (login) await this.preCheck(login);
     });
   }
 
   protected resendOtp() {
     void this.resending.run(async () => {
       const { lan: localeCode, labels } = this.resource;
-      await this.dialogs.whileLoading('loading...', () => this.security.sendCode({ ...this.login, localeCode }));
-      void this.dialogs.toast(labels.msg_otp_resent + this.mobileNo, 1500);
+      const login = await this.number.check(this.mobileNo);
+      if (!login) return;
+      await this.dialogs.whileLoading('loading...', () => this.security.sendCode({ ...login, localeCode }));
+      void this.dialogs.toast(labels.msg_otp_resent + login.mobile, 1500);
     });
   }
 
   protected async update() {
-    const { login, otp } = this;
-    const { msg_otp_alert, err_agree_terms, msg_valid_num } = this.resource.labels;
-    if (otp.length !== 6) this.resource.showError(msg_otp_alert);
-    else if (!this.terms) this.resource.showError(err_agree_terms);
-    else if (!login.mobile) this.resource.showError(msg_valid_num);
-    else if (await this.account.changeNumber(this.accountData, login, otp)) await this.navigation.pop();
+    const { otp } = this;
+    const { msg_otp_alert, err_agree_terms } = this.resource.labels;
+    if (otp.length !== 6) return this.resource.showError(msg_otp_alert);
+    if (!this.terms) return this.resource.showError(err_agree_terms);
+    const login = await this.number.check(this.mobileNo);
+    if (login && (await this.account.changeNumber(this.accountData, login, otp))) await this.navigation.pop();
   }
 
-  private get login() {
-    return { mobile: withoutPrefix(this.mobileNo), countryCode: this.resource.default_isd_code };
-  }
-
-  private async preCheck(mobile: string) {
-    const { registered } = await this.security.precheck({ ...this.login, mobile });
+  private async preCheck(login: Login) {
+    const { registered } = await this.security.precheck(login);
     this.show = !registered;
-    if (registered) this.oldNo = this.mobileNo;
+    this.mobileNo = login.mobile;
+    if (registered) this.oldNo = login.mobile;
   }
 }

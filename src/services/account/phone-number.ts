@@ -1,19 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import type { CountryCode } from 'libphonenumber-js/max';
 import { Resource } from '../../pages/resource/resource';
+import type { Login } from '../../records/person';
 
-/** Whether the text is a number of this country ("ae"), by the country's own numbering plan. */
-export async function isValidNumber(text: string, region: string): Promise<boolean> {
+/**
+ * A number as the back end takes it: its digits without the country's code, however it was typed. Nothing if this country
+ * ("ae") has no such number, by its own numbering plan.
+ */
+export async function nationalNumber(typed: string, region: string): Promise<string | undefined> {
   // The numbering plans of the world are large: they load when a number is first checked.
   const { getCountryCallingCode, parsePhoneNumberFromString } = await import('libphonenumber-js/max');
   const country = region.toUpperCase() as CountryCode;
-  const number = parsePhoneNumberFromString(text, country);
-  return !!number?.isValid() && number.countryCallingCode === getCountryCallingCode(country);
-}
-
-/** A number as the back end takes it: one "+" or "0" in front is only a way of writing it. */
-export function withoutPrefix(typed: string): string {
-  return typed.replace(/^[+0]/, '');
+  const number = parsePhoneNumberFromString(typed, country);
+  if (!number?.isValid() || number.countryCallingCode !== getCountryCallingCode(country)) return undefined;
+  return number.nationalNumber;
 }
 
 /** What every field for a mobile number does with what was typed into it. */
@@ -21,11 +21,12 @@ export function withoutPrefix(typed: string): string {
 export class MobileNumber {
   private readonly resource = inject(Resource);
 
-  /** The number as the back end takes it; nothing, and the user is told, if the chosen country has no such number. */
-  async check(typed: string): Promise<string | undefined> {
-    const number = withoutPrefix(typed);
-    if (await isValidNumber(number, this.resource.default_isd_name)) return number;
-    this.resource.showError(this.resource.labels.msg_valid_num);
+  /** What to send for it; nothing, and the user is told, if the chosen country has no such number. */
+  async check(typed: string): Promise<Login | undefined> {
+    const { default_isd_name, default_isd_code: countryCode, labels } = this.resource;
+    const mobile = await nationalNumber(typed, default_isd_name);
+    if (mobile) return { mobile, countryCode };
+    this.resource.showError(labels.msg_valid_num);
     return undefined;
   }
 }
