@@ -213,3 +213,37 @@ test('where it costs a fee, the payment alone registers the patient', async ({ h
     request: newPatient,
   });
 });
+
+test('a registration that couldn’t be sent waits for its writer, one that they saw refused doesn’t', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openLinkedRecords(openApp, page, 'Amal Karim');
+  const openForm = () => page.getByRole('button', { name: 'Register a new patient' }).click();
+  const firstName = page.getByLabel('First name');
+  const register = page.getByRole('button', { name: 'Register', exact: true });
+  const leave = async () => {
+    await page.locator('page-register').getByRole('button', { name: 'Dismiss' }).click();
+    await expect(firstName).toHaveCount(0);
+  };
+  await openForm();
+  await fillRegistration(page);
+  hospital.disconnect('registerNewPatient');
+  await register.click();
+  await expect(page.getByText("That didn't work")).toBeVisible();
+  await leave();
+
+  await openForm();
+  await expect(firstName).toHaveValue('Yusuf');
+  hospital.restore();
+  hospital.reply('registerNewPatient', { status: 'FAILURE', message: 'We know this person already.' });
+  await register.click();
+  await expect(page.getByText('We know this person already.')).toBeVisible();
+  await expect(firstName).toHaveValue('Yusuf');
+  await leave();
+
+  await openForm();
+  await expect(firstName).toHaveValue('');
+  await expect(page.getByLabel('Date of birth')).toHaveValue('');
+});

@@ -35,6 +35,11 @@ export class Unsent {
     await this.change(this.session.own(subject), content);
   }
 
+  /** Its writer knows that it isn't taken, and still has it before them. */
+  async forget(subject: string): Promise<void> {
+    await this.change(this.session.own(subject));
+  }
+
   /** Keeps the content until it has been sent; what has been written since then stays. */
   async send<Result>(subject: string, content: object, send: () => Promise<Result>): Promise<Result> {
     const name = this.session.own(subject);

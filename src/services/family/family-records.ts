@@ -9,10 +9,11 @@ import { sameId } from '../../values/lookups';
 import { found } from '../../values/search';
 import { tidyList } from '../../values/tidy-list';
 import { accepted, BackEnd, refusal } from '../calls/back-end';
-import { Errands } from '../calls/errands';
+import { Errands, Told } from '../calls/errands';
 import { Session } from '../calls/session';
 import { Unsent } from '../calls/unsent';
 import { Dialogs } from '../navigation/dialogs';
+import { PageStack } from '../navigation/page-stack';
 import { GatewayCheckout, type Payment } from '../payment/gateway-checkout';
 
 /** The number and what proves that its records may be seen: the account's PIN, or a one-time code. */
@@ -43,6 +44,7 @@ export class FamilyRecords {
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
   private readonly dialogs = inject(Dialogs);
+  private readonly stack = inject(PageStack);
   private readonly unsent = inject(Unsent);
 
   /** The records that the hospital holds for a mobile number. */
@@ -107,7 +109,7 @@ export class FamilyRecords {
     });
   }
 
-  /** The patient whom the hospital hasn't registered: it refused, or the fee isn't paid. */
+  /** A patient who couldn't be registered, or was refused when the writer had gone on. */
   async unregistered(): Promise<NewPatientBody | undefined> {
     const patient = await this.unsent.of<NewPatientBody>(REGISTRATION);
     // A late payment may have done it meanwhile: nobody shall pay for the same child again.
@@ -143,19 +145,32 @@ export class FamilyRecords {
   }
 
   private registration(newPatient: NewPatientBody, register: () => Promise<Payment<RegistrationResult>>) {
+    const subject = registrationSubject(newPatient.firstName, newPatient.familyName);
     return this.errands.run({
-      subject: registrationSubject(newPatient.firstName, newPatient.familyName),
+      subject,
       news: `✓ ${this.resource.labels.msg_register_new_patient}`,
       send: async () => {
         const samePerson = this.session.watch();
         const renew = this.renewal();
-        const { response, earlier } = await this.unsent.send(REGISTRATION, newPatient, register);
+        const { response, earlier } = await this.unsent
+          .send(REGISTRATION, newPatient, register)
+          .catch((reason) => this.giveUp(subject, reason));
         renew(response?.linkedPatients, !earlier);
         if (!samePerson()) return undefined;
         if (response?.regnCount) this.resource.person_context.limits = { regn: response.regnCount };
         return { uhid: response?.uhid, earlier };
       },
     });
+  }
+
+  /**
+   * Nobody shall find a refused patient in the form days later, when they register another one. Who wasn't judged at all,
+   * or refused when the writer had gone on, waits there.
+   */
+  private async giveUp(subject: string, reason: unknown): Promise<never> {
+    const isRefused = reason instanceof ServiceFailure && !!reason.message && !reason.needsSignIn;
+    if ((isRefused || reason instanceof Told) && (await this.stack.isShownWith(subject))) await this.unsent.forget(REGISTRATION);
+    throw reason;
   }
 
   /**
