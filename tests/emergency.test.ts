@@ -1,4 +1,5 @@
 import type { BrowserContext, Page } from '@playwright/test';
+import { openPage } from './support/pages.ts';
 import { placeOf } from './support/place-of.ts';
 import { type ScrollingContent, tapOnce } from './support/tap-once.ts';
 import { expect, test } from './support/test.ts';
@@ -273,3 +274,31 @@ async function tapOnAndOn({ x, y }: { x: number; y: number }) {
     return button.textContent.trim();
   }
 }
+
+test('every page dials the same number for the same line, and shows that one', async ({ hospital, openApp, page }) => {
+  const [central] = hospital.state.content.facilities.facilities!;
+  for (const line of central.directory!) line.number = line.type === 'EMR' ? '971 4 0000911' : '800 4357911';
+  const calls: string[] = [];
+  const openUrl = ({ url }: { url: string }) => ({ completed: !calls.push(url) });
+  await openApp({ language: 'en', settings, plugins: { AppLauncher: { openUrl } } });
+  const told = page.locator('ion-toast').getByText(/^Call: .*\+971 4 0000911/).last();
+  await openEmergency(page);
+  await callButton(page, 'Central').click();
+  await expect(told).toBeVisible();
+  await page.locator('page-modal-test').getByRole('button', { name: 'Dismiss' }).click();
+
+  await openPage(page, 'Econs');
+  await page.getByRole('button', { name: 'In case of emergency' }).click();
+  await expect(told).toBeVisible();
+
+  await openPage(page, 'Contact');
+  await page.getByRole('button', { name: 'Telephone numbers: Central Hospital' }).click();
+  await expect(page.locator('facility-card').first()).toContainText(/800 4357911.*\+971 4 0000911/);
+  await page.getByRole('button', { name: 'Ambulance +971 4 0000911' }).click();
+  await page.getByRole('button', { name: 'Appointments 800 4357911' }).click();
+
+  await openPage(page, 'Testing', { resourceId: 'R102', oldRef: null });
+  await page.locator('page-testing').getByRole('button', { name: 'Call' }).click();
+  const [ambulance, desk] = ['tel:+97140000911', 'tel:8004357911'];
+  await expect.poll(() => calls).toEqual([ambulance, ambulance, ambulance, desk, desk]);
+});

@@ -28,8 +28,8 @@ test('each of several hospitals has a card in the app’s language alone, with i
   await expect(cards.nth(2)).not.toContainText('Ambulance');
   const calls = await watchCalls(page);
   await cards.getByRole('button', { name: 'الإسعاف +97140000933' }).click();
-  await cards.getByRole('button', { name: 'الاستعلامات على مدار الساعة 97140000003' }).click();
-  await expect.poll(() => calls).toEqual(['tel:+97140000933', 'tel:97140000003']);
+  await cards.getByRole('button', { name: 'الاستعلامات على مدار الساعة +97140000003' }).click();
+  await expect.poll(() => calls).toEqual(['tel:+97140000933', 'tel:+97140000003']);
 });
 
 test('the only hospital shows the way, its profile and a tour, and names its numbers in all languages', async ({

@@ -36,10 +36,10 @@ export class CallButton {
 
   protected get name() {
     const { contact, number } = this.line();
-    return `${localizedName(contact, this.resource.lan, '')} ${number ?? ''}`;
+    return `${localizedName(contact, this.resource.lan, '')} ${this.resource.telephoneLine(number)}`;
   }
 
   protected call() {
-    this.resource.callNumber(`${this.line().number}`);
+    this.resource.callNumber(this.line().number);
   }
 }

@@ -6,7 +6,6 @@ import { SETTINGS } from '../../platform/settings';
 import type { Directive, DirectiveConcept, OfferFacility } from '../../records/content';
 import { currentFacilities, Offers } from '../../services/requests/offers';
 import { Resource } from '../resource/resource';
-import { emergencyNumber } from './emergency-number';
 
 /** Asking a doctor from afar, and two numbers to call. */
 @Component({
@@ -24,7 +23,7 @@ export class Econs {
   protected readonly currentFacilities = currentFacilities;
 
   protected readonly eCare = [...this.resource.directives_api.sysDefined];
-  protected readonly emerNo = emergencyNumber(this.resource.facilityList[0]);
+  protected readonly emerNo = this.resource.facilityList[0]?.directory.findLast(({ type }) => type === 'EMR')?.number;
 
   protected getTitle({ name }: DirectiveConcept) {
     return this.firstReadable(name)?.name;

@@ -25,6 +25,7 @@ import type { PageCode } from '../../services/navigation/page-codes';
 import { datePart, dateText } from '../../values/dates';
 import { latinDigits } from '../../values/digits';
 import { initials } from '../../values/initials';
+import { telephoneLine } from '../../values/telephone-line';
 import { codeName, type Id, listingsOf, localizedName, sameId } from '../../values/lookups';
 
 /** What all pages share: build settings, the hospital's content, the language, the signed-in person. */
@@ -213,13 +214,19 @@ export class Resource {
     return text || this.labels.err_default_msg || 'Something went wrong. Please try again.';
   }
 
+  /** A line that the hospital gives, as every page shows and dials it. */
+  telephoneLine(number: string | undefined) {
+    return telephoneLine(number, this.entity_isd_code);
+  }
+
   /** Where this phone can't call, the user reads the number and takes another. */
   callNumber(number: string | undefined) {
-    if (!number) return this.showError('');
-    this.dialler.call(latinDigits(String(number))).catch((refusal) => {
+    const line = this.telephoneLine(number);
+    if (!line) return this.showError('');
+    this.dialler.call(latinDigits(line)).catch((refusal) => {
       console.warn('The call was not placed.', refusal);
       // The number runs from left to right in every language, and stays long enough to be dialled.
-      void this.toast.show(`${this.labels.msg_doc_appt_request_call}: \u2066${number}\u2069`, 20_000);
+      void this.toast.show(`${this.labels.msg_doc_appt_request_call}: \u2066${line}\u2069`, 20_000);
     });
   }
 
