@@ -327,3 +327,72 @@ test('somebody without a hospital record registers on the way and books', async 
   await expect(page.getByText('Your appointment is booked')).toBeVisible();
   expect(hospital.state.bookings.of(noor.personId)).toHaveLength(1);
 });
+
+async function bookForSami(page: Page, doctor: string) {
+  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Link records' }).click();
+  await page.getByRole('button', { name: 'Mr. Sami Karim U2' }).click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Book an appointment' }).click();
+  await page.locator('ion-segment-button', { hasText: 'Doctors' }).click();
+  await page.getByRole('button', { name: doctor }).click();
+}
+
+test('whose name was tapped is booked for, and stays chosen until the way ends', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  const [amal, sami] = ['Amal Karim', 'Mr. Sami Karim'].map((name) => page.getByRole('radio', { name }));
+  await bookForSami(page, 'Dr. Anna Berg');
+  await page.getByRole('button', { name: '9:30 AM' }).click();
+  await expect(sami).toBeChecked();
+  await page.getByRole('button', { name: 'Book appointment' }).click();
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+  expect(hospital.calls('confirm').map(({ body }) => body)).toMatchObject([{ uhid: 'U2', patientPersonId: 'LP2' }]);
+
+  await page.locator('page-appoint-confirm').getByRole('button', { name: 'Dismiss' }).click();
+  await chooseTime(page, 'Dr. Anna Berg', '10:00 AM');
+  await expect(amal, 'a way that begins without a name').toBeChecked();
+  await sami.click();
+  await pressBack();
+  await page.getByRole('button', { name: '10:30 AM' }).click();
+  await expect(sami).toBeChecked();
+});
+
+test('the request form begins with whoever’s name was tapped', async ({ hospital, openApp, page }) => {
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await bookForSami(page, 'Dr. Omar Haddad');
+  await page.locator('#button1').click();
+  await page.getByRole('button', { name: 'Request', exact: true }).click();
+  await page.getByRole('button', { name: 'Request appointment' }).click();
+  await expect(page.getByText('We have your request')).toBeVisible();
+  expect(hospital.calls('appointments/request').map(({ body }) => body)).toMatchObject([{ patientUhid: 'U2' }]);
+});
+
+test('a calendar left open overnight offers no yesterday, and a time that has passed goes no further', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ language: 'en' });
+  await findDoctor(page, 'Dr. Anna Berg');
+  const days = page.locator('.dates button');
+  await expect(days.first()).toHaveText(/Mon *8 *Mar/);
+  await page.clock.setFixedTime('2027-03-09T08:00:00-05:00');
+  await expect(days.first()).toHaveText(/Tue *9 *Mar/);
+
+  const time = page.getByRole('button', { name: '10:00 AM' });
+  await page.clock.setFixedTime('2027-03-09T10:01:00-05:00');
+  await time.click();
+  await expect(page.getByText('This time is over.')).toBeVisible();
+  await expect(time).toBeHidden();
+
+  await page.getByRole('button', { name: '12:00 PM' }).click();
+  await page.clock.setFixedTime('2027-03-09T12:01:00-05:00');
+  await signIn(page);
+  await expect(page.getByRole('alert')).toContainText('This time is over.');
+  await expect(page.getByRole('button', { name: 'Book appointment' })).toBeDisabled();
+  expect(hospital.calls('confirm')).toEqual([]);
+});

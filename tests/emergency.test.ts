@@ -281,7 +281,10 @@ test('every page dials the same number for the same line, and shows that one', a
   const calls: string[] = [];
   const openUrl = ({ url }: { url: string }) => ({ completed: !calls.push(url) });
   await openApp({ language: 'en', settings, plugins: { AppLauncher: { openUrl } } });
-  const told = page.locator('ion-toast').getByText(/^Call: .*\+971 4 0000911/).last();
+  const told = page
+    .locator('ion-toast')
+    .getByText(/^Call: .*\+971 4 0000911/)
+    .last();
   await openEmergency(page);
   await callButton(page, 'Central').click();
   await expect(told).toBeVisible();

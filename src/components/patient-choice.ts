@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Resource } from '../pages/resource/resource';
+import type { LinkedPatient } from '../records/person';
 import { Icon } from './icon';
 import { PatientStrip } from './patient-strip';
 
@@ -9,7 +10,7 @@ import { PatientStrip } from './patient-strip';
   selector: 'patient-choice',
   template: `
     @if (resource.linkedPatients.length) {
-      <patient-strip [selected]="patient()" (choose)="patient.set($event.uhid)">
+      <patient-strip [selected]="patient()" (choose)="choose($event)">
         <button class="chip" role="radio" [attr.aria-checked]="patient() === 'new'" (click)="patient.set('new')">
           <app-icon name="add" />{{ resource.labels.lst_new_patient }}
         </button>
@@ -48,4 +49,10 @@ export class PatientChoice {
   readonly patient = model.required<string>();
   readonly name = model.required<string>();
   protected readonly resource = inject(Resource);
+
+  /** Whoever goes back for another offer or doctor finds them chosen there too. */
+  protected choose({ uhid }: LinkedPatient) {
+    this.patient.set(uhid);
+    this.resource.patientUhid = uhid;
+  }
 }

@@ -9,5 +9,6 @@ export const OWN_TEXTS = {
   btn_ok: ['OK', 'حسنا'],
   btn_signin: ['Sign in', 'تسجيل الدخول'],
   err_default_msg: ['Something went wrong. Please try again.', 'حدث خطأ ما. يرجى المحاولة مرة أخرى.'],
+  msg_time_over: ['This time is over. Please choose another one.', 'انتهى هذا الوقت. يرجى اختيار وقت آخر.'],
   msg_try_again: ['Please try again', 'يرجى المحاولة مرة أخرى'],
 } satisfies Record<string, [en: string, ar: string]>;

@@ -2,10 +2,12 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import { DepositAmount } from '../../components/deposit-amount';
 import { DoctorHeader } from '../../components/doctor-header';
 import { Page } from '../../components/page';
+import { firstChoice } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
 import type { BookingResult } from '../../records/booking';
 import type { LinkedPatient } from '../../records/person';
 import { choiceSubject, Appointments } from '../../services/appointments/appointments';
+import { isOver } from '../../services/appointments/is-over';
 import { Errands } from '../../services/calls/errands';
 import { Navigation } from '../../services/navigation/navigation';
 import { Deposits } from '../../services/payment/deposits';
@@ -51,9 +53,9 @@ export class DrConfirmation implements OnInit {
   protected fee!: Fee;
 
   ngOnInit() {
-    const { linkedPatients, practitionersList } = this.resource;
+    const { linkedPatients, patientUhid, practitionersList } = this.resource;
     this.fee = this.fees.find(this.resId, this.fId, this.clinicCode, practitionersList);
-    this.patientUhid = this.oldRef ? this.olduhid : linkedPatients[0]?.uhid;
+    this.patientUhid = this.oldRef ? this.olduhid : firstChoice(linkedPatients, patientUhid)?.uhid;
     if (this.payment === 'deposit') void this.deposits.read();
   }
 
@@ -75,7 +77,12 @@ export class DrConfirmation implements OnInit {
   }
 
   protected get canAct() {
-    return !this.isBusy && !!this.patient;
+    return !this.isBusy && !!this.patient && !this.isOver;
+  }
+
+  /** The time has passed since it was chosen, as while somebody signed in. */
+  protected get isOver() {
+    return isOver(this);
   }
 
   protected get canPay() {
@@ -105,20 +112,26 @@ export class DrConfirmation implements OnInit {
     });
   }
 
+  /** Whoever goes back for another time finds them chosen there too. */
+  protected choosePatient(uhid: string) {
+    this.patientUhid = uhid;
+    this.resource.patientUhid = uhid;
+  }
+
   protected async registerNew() {
     const uhid = await this.navigation.modal('Register');
-    if (uhid) this.patientUhid = uhid;
+    if (uhid) this.choosePatient(uhid);
     if (uhid && this.payment === 'deposit') void this.deposits.read(uhid);
   }
 
   protected async goToConfirm() {
-    const { patient } = this;
+    const patient = this.canAct && this.patient;
     const booked = patient && (await this.appointments.book(this, patient));
     if (booked) await this.showBooked(patient, booked.result, patient.avatarimageurl);
   }
 
   protected async directPay() {
-    const { patient } = this;
+    const patient = this.canAct && this.patient;
     const booked = patient && (await this.appointments.payAndBook(this, patient, this.fee.amount));
     if (!booked) return;
     const { response, earlier } = booked.result;
@@ -127,7 +140,8 @@ export class DrConfirmation implements OnInit {
   }
 
   protected async goToRequest() {
-    const sent = this.patient && (await this.appointments.request(this, this.patient));
+    const patient = this.canAct && this.patient;
+    const sent = patient && (await this.appointments.request(this, patient));
     if (sent) await this.navigation.returnHome('MYRQT');
   }
 

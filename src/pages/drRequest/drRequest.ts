@@ -3,10 +3,12 @@ import { DoctorHeader } from '../../components/doctor-header';
 import { emptyFields, MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { PatientChoice } from '../../components/patient-choice';
+import { firstChoice } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
 import type { RequestFormSelection } from '../../records/booking';
 import type { RequestPatient } from '../../services/appointments/appointment-bodies';
 import { choiceSubject, Appointments } from '../../services/appointments/appointments';
+import { isOver } from '../../services/appointments/is-over';
 import { Errands } from '../../services/calls/errands';
 import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
@@ -24,7 +26,7 @@ export class DrRequest implements RequestFormSelection {
   fId!: string;
   dateId!: string;
   reqEmailId?: string;
-  availDates!: string[];
+  availDates: string[] = [];
   oldRef: string | null = null;
 
   protected readonly resource = inject(Resource);
@@ -34,7 +36,7 @@ export class DrRequest implements RequestFormSelection {
   private readonly missingFields = viewChild(MissingFields);
 
   /** The `uhid` of a linked patient, or "new". */
-  protected patient = this.resource.linkedPatients[0]?.uhid ?? 'new';
+  protected patient = firstChoice(this.resource.linkedPatients, this.resource.patientUhid)?.uhid ?? 'new';
   protected patientName = '';
   protected gender = 'M';
   protected readonly nationalityList = this.resource.getLocalizedMasterList('NATIONALITY');
@@ -55,9 +57,14 @@ export class DrRequest implements RequestFormSelection {
     else void this.request();
   }
 
-  /** What a new patient still has to fill in. */
+  /** The days that the calendar has offered, as far as they aren't over. */
+  protected get dates() {
+    return this.availDates.filter((dateId) => !isOver({ dateId, timeId: null }));
+  }
+
   protected get missing() {
-    return this.patient === 'new' ? emptyFields({ frm_name: this.patientName, frm_preferreddate: this.dateId }) : [];
+    const isNamed = this.patient !== 'new' || this.patientName;
+    return emptyFields({ frm_name: isNamed, frm_preferreddate: this.dates.includes(this.dateId) });
   }
 
   private async request() {

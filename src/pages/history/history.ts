@@ -62,7 +62,7 @@ export class History implements OnInit {
 
   ngOnInit() {
     this.loggedIn = this.resource.checkLoginStatus();
-    const patient = firstChoice(this.resource.linkedPatients, this.uhid);
+    const patient = firstChoice(this.resource.linkedPatients, this.selectedPerson?.uhid ?? this.uhid);
     if (this.loggedIn && patient) this.pickPatient(patient);
   }
 

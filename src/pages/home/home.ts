@@ -54,6 +54,7 @@ export class Home {
 
   protected open(name: Card['name']) {
     const { resource, navigation } = this;
+    resource.patientUhid = undefined;
     switch (name) {
       case 'About':
         return void (resource.facilityProfiles.length && this.facilities.openAbout());

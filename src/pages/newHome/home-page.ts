@@ -61,8 +61,9 @@ export abstract class HomePage {
 
   protected async openPage(code: PageCode) {
     await this.contentSync.restoreRest();
-    // Every way from here starts at the first facility; the facility chooser may change that.
+    // Every way from here starts at the first facility and for nobody yet; what is chosen on it may change that.
     this.resource.chooseFacility();
+    this.resource.patientUhid = undefined;
     const destination = destinationOf(code);
     if (destination?.personal && !this.resource.checkLoginStatus()) void this.navigation.signInFirst(code);
     else if (code === 'ABT') void this.facilities.openAbout();

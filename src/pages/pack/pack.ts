@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import { OutsidePicture } from '../../components/outside-picture';
 import { Page } from '../../components/page';
 import { PatientChoice } from '../../components/patient-choice';
+import { firstChoice } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
 import type { DirectiveConcept, LocalizedName, OfferFacility, YesNoFlag } from '../../records/content';
 import type { OfferSelection } from '../../records/offer';
@@ -45,7 +46,7 @@ export class Pack implements ChosenOffer, OnInit {
   private readonly deposits = inject(Deposits);
 
   /** The `uhid` of a linked patient, or "new". */
-  protected patient = this.resource.linkedPatients[0]?.uhid ?? 'new';
+  protected patient = firstChoice(this.resource.linkedPatients, this.resource.patientUhid)?.uhid ?? 'new';
   patientName = '';
   dates: string[] = [];
   dateId?: string;

@@ -96,6 +96,11 @@ export class Resource {
   facilityId?: string;
   practitionersList: Practitioner[] = [];
   specialityList: Speciality[] = [];
+  /**
+   * For whom somebody is on the way to an appointment or an offer: the `uhid` of the patient whose name they have tapped
+   * last. Whatever begins such a way sets it, to nobody if it names none.
+   */
+  patientUhid?: string;
   /** The facility chooser leads to information about the facility, not to booking there. */
   isAbout = false;
 

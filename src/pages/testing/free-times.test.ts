@@ -24,7 +24,7 @@ test.each([
 
 test('on another day every clinic that has times is listed, and no empty time', () => {
   vi.setSystemTime(new Date('2026-03-04T22:30'));
-  expect(freeTimes({ C3: '', C2: '08:00,08:30,', C1: ',' }, '2026-03-05', 24)).toEqual([
+  expect(freeTimes({ C4: null, C3: '', C2: '08:00,08:30,', C1: ',' }, '2026-03-05', 24)).toEqual([
     { id: 'C2', value: ['08:00', '08:30'] },
   ]);
 });

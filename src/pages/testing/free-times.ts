@@ -4,8 +4,11 @@ import { localDate } from '../../values/dates';
 /** What the schedule service answers: by date and clinic, times like "09:00,09:30,". */
 export interface Availability {
   facilityId: string;
-  slots?: Record<string, Record<string, string>>;
+  slots?: Record<string, ClinicHours>;
 }
+
+/** A clinic may have none at all. */
+type ClinicHours = Record<string, string | null>;
 
 export interface ClinicTimes {
   id: string;
@@ -17,13 +20,15 @@ export interface ClinicTimes {
  * The clinics that have free times on a day.
  * @param hoursAhead how long before its time an appointment has to be booked.
  */
-export function freeTimes(clinics: Record<string, string>, date: string, hoursAhead: number): ClinicTimes[] {
+export function freeTimes(clinics: ClinicHours, date: string, hoursAhead: number): ClinicTimes[] {
   const earliest = dayjs().add(hoursAhead * 60, 'minute');
   const isToday = dayjs().format('YYYY-MM-DD') === date;
   return Object.entries(clinics)
     .map(([id, times]) => ({
       id,
-      value: times.split(',').filter((time) => time && !(isToday && localDate(`${date}T${time}`)?.isBefore(earliest))),
+      value: (times ?? '')
+        .split(',')
+        .filter((time) => time && !(isToday && localDate(`${date}T${time}`)?.isBefore(earliest))),
     }))
     .filter(({ value }) => value.length);
 }

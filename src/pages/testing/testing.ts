@@ -5,19 +5,22 @@ import { Page } from '../../components/page';
 import { TimeGrid } from '../../components/time-grid';
 import { UI } from '../../components/ui';
 import type { BookingSelection } from '../../records/booking';
-import type { Practitioner, SchedulerControls } from '../../records/content';
+import type { Practitioner } from '../../records/content';
 import { ServiceFailure } from '../../records/service';
+import { isOver } from '../../services/appointments/is-over';
 import { workingDates } from '../../services/appointments/working-dates';
 import { BackEnd } from '../../services/calls/back-end';
 import { LatestRead } from '../../services/calls/latest-read';
 import { Navigation } from '../../services/navigation/navigation';
-import { clockTime } from '../../values/dates';
+import { calendarDate, clockTime } from '../../values/dates';
 import { sameId } from '../../values/lookups';
 import { tidyList } from '../../values/tidy-list';
 import { Resource } from '../resource/resource';
 import { type Availability, type ClinicTimes, freeTimes } from './free-times';
 
 const DATES = 10;
+/** How often the page looks whether a new day has begun, in milliseconds. */
+const LOOKOUT_INTERVAL = 5000;
 
 /** What a day offers: free times or none; or only to ask for an appointment, unless the day is too near for that. */
 type DayState = ClinicTimes[] | 'request' | 'tooNear';
@@ -52,6 +55,9 @@ export class Testing implements OnInit {
   /** Whoever comes back from booking, or from trying to, finds only what is free now. */
   protected readonly days = new LatestRead(() => this.getThinkData(), { changedBy: 'appointment/' });
   private drProfile?: Practitioner;
+  /** The day on which the dates were counted. */
+  private today = '';
+  private lookout?: ReturnType<typeof setInterval>;
 
   ngOnInit() {
     const { resource } = this;
@@ -62,7 +68,16 @@ export class Testing implements OnInit {
     }
     this.facilityId = this.isChange ? this.oldFid : resource.facilityId;
     this.drProfile = resource.practitionersList.findLast((one) => sameId(one.resourceId, this.resourceId));
-    if (this.drProfile) this.intializeData(this.drProfile.schedulerControls);
+    this.intializeData();
+  }
+
+  ionViewWillEnter() {
+    this.keepUp();
+    this.lookout = setInterval(() => this.keepUp(), LOOKOUT_INTERVAL);
+  }
+
+  ionViewWillLeave() {
+    clearInterval(this.lookout);
   }
 
   protected changeDate(date: string) {
@@ -90,10 +105,17 @@ export class Testing implements OnInit {
     void this.navigation.modal('DrProfileModal', { resourceId: this.resourceId, personId: this.drProfile?.personId });
   }
 
-  private intializeData(controls: SchedulerControls) {
-    this.availDates = workingDates(controls, DATES);
-    if (!this.availDates.length) return;
-    [this.selectedDate] = this.availDates;
+  /** The page may stay open overnight. */
+  private keepUp() {
+    if (this.today !== calendarDate(new Date())) this.intializeData();
+  }
+
+  private intializeData() {
+    this.today = calendarDate(new Date());
+    const controls = this.drProfile?.schedulerControls;
+    this.availDates = controls ? workingDates(controls, DATES) : [];
+    if (!controls || !this.availDates.length) return;
+    if (!this.availDates.includes(this.selectedDate)) [this.selectedDate] = this.availDates;
     const { directBooking } = controls;
     if (this.isChange || (directBooking && directBooking !== 'false')) void this.days.read();
     else this.days.data = this.offerRequests();
@@ -122,6 +144,10 @@ export class Testing implements OnInit {
   }
 
   private goOn(code: 'DRC' | 'RQT', selection: BookingSelection) {
+    if (isOver({ timeId: null, ...selection })) {
+      this.resource.showError(this.resource.labels.msg_time_over);
+      return this.intializeData();
+    }
     if (!this.resource.checkLoginStatus()) return void this.navigation.signInFirst(code, selection);
     // What was waiting for a sign-in has been overtaken.
     this.resource.activePage = null;

@@ -47,9 +47,15 @@ export class UpdateLink {
           text: `${hme_my} ${hme_report}`,
           handler: () => void this.navigation.push('RecentReports', { uhid, source: 'RPT' }),
         },
-        { text: btn_book_new, handler: () => void this.navigation.push('Schedule') },
+        { text: btn_book_new, handler: () => this.bookFor(uhid) },
       ],
     });
+  }
+
+  /** At the facility that is open. */
+  private bookFor(uhid: string) {
+    this.resource.patientUhid = uhid;
+    void this.navigation.push('Schedule');
   }
 
   protected async removeLink(patient: LinkedPatient) {

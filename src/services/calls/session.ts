@@ -75,6 +75,7 @@ export class Session {
     resource.linkedPatients = [];
     resource.repositoryAccess = undefined;
     resource.person_context = {};
+    resource.patientUhid = undefined;
     // Nobody else comes back to the page on which they were asked to sign in again.
     resource.modal = false;
     this.personLeft.next();

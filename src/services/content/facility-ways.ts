@@ -19,6 +19,7 @@ export class FacilityWays {
   /** To the doctors whom a facility has. */
   openBooking(): Promise<void> {
     const { resource, navigation } = this;
+    resource.patientUhid = undefined;
     resource.isAbout = false;
     if (resource.serviceList.length > 1) return navigation.push('MultiFacility');
     resource.chooseFacility();

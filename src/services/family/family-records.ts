@@ -169,7 +169,8 @@ export class FamilyRecords {
    */
   private async giveUp(subject: string, reason: unknown): Promise<never> {
     const isRefused = reason instanceof ServiceFailure && !!reason.message && !reason.needsSignIn;
-    if ((isRefused || reason instanceof Told) && (await this.stack.isShownWith(subject))) await this.unsent.forget(REGISTRATION);
+    if ((isRefused || reason instanceof Told) && (await this.stack.isShownWith(subject)))
+      await this.unsent.forget(REGISTRATION);
     throw reason;
   }
 
