@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { FormDefinition } from '../src/records/form.ts';
 import type { TaskUpdate } from '../src/records/task.ts';
+import { attach, choose, field } from './support/form-fields.ts';
 import { moveOn, openTasks } from './support/tasks.ts';
 import { expect, test } from './support/test.ts';
-
-const field = (page: Page, question: string) => page.getByRole('group', { name: question });
 
 test('answers decide what else is asked, and a topic is filled as often as it is needed', async ({
   hospital,
@@ -44,20 +43,6 @@ test('answers decide what else is asked, and a topic is filled as often as it is
 });
 
 const PICTURE = 'src/assets/img/logo.svg';
-
-async function attach(page: Page, question: string, button: string, file: string) {
-  const choosing = page.waitForEvent('filechooser');
-  await field(page, question).getByRole('button', { name: button }).click();
-  await (await choosing).setFiles(file);
-}
-
-async function choose(page: Page, question: string, ...options: string[]) {
-  await field(page, question).locator('ion-select').first().click();
-  const alert = page.locator('ion-alert');
-  for (const name of options) await alert.getByRole(options.length > 1 ? 'checkbox' : 'radio', { name }).click();
-  await alert.getByRole('button', { name: 'OK' }).click();
-  await expect(alert).toHaveCount(0);
-}
 
 async function sign(page: Page, question: string, length: number) {
   const canvas = field(page, question).locator('canvas');

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { TaskUpdate } from '../src/records/task.ts';
 import { moreOf, moveOn, openTasks } from './support/tasks.ts';
 import { expect, test } from './support/test.ts';
+import { hideApp } from './support/until-stored.ts';
 
 const weight = (page: Page) => page.getByRole('group', { name: 'Weight' }).getByRole('textbox');
 
@@ -116,8 +117,7 @@ test('answers outlive the app, and the user decides when the form has changed me
   await openTasks(page);
   await moveOn(page, 'Your week with diabetes');
   await weight(page).fill('81.5');
-  // A camera in front of the app is enough for a phone to end it.
-  await page.evaluate(hideUntilStored);
+  await hideApp(page);
   await restart();
   await expect(weight(page)).toHaveValue('81.5');
 
@@ -135,19 +135,6 @@ test('answers outlive the app, and the user decides when the form has changed me
   await expect(page.getByText('✓ Your week with diabetes')).toBeVisible();
   expect(task.currentStatus).toBe('DONE');
 });
-
-/** Runs in the page: something else covers the app, until it has stored what it wants to keep. */
-async function hideUntilStored() {
-  const { put } = IDBObjectStore.prototype;
-  const stored = new Promise((resolve) => {
-    IDBObjectStore.prototype.put = function (...record) {
-      this.transaction.addEventListener('complete', resolve);
-      return put.apply(this, record);
-    };
-  });
-  document.dispatchEvent(new Event('visibilitychange'));
-  await stored;
-}
 
 test('one task is moved at a time, wherever the user goes meanwhile', async ({
   hospital,

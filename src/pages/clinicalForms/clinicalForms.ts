@@ -7,13 +7,14 @@ import type { FormEntry, FormPatient, FormResult, FormSection } from '../../reco
 import { ServiceFailure } from '../../records/service';
 import type { Visit } from '../../records/visit';
 import { FormAttachments } from '../../services/forms/attachments';
-import { markAnswers, missingFields } from '../../services/forms/checks';
+import { missingFields } from '../../services/forms/checks';
 import { ComingAnswers } from '../../services/forms/coming-answers';
 import { FieldNames } from '../../services/forms/field-names';
 import { topicsOf } from '../../services/forms/fields';
 import { filledForm } from '../../services/forms/outcomes';
 import { processForm } from '../../services/forms/preparation';
 import { OpenTopic } from '../../services/forms/repeats';
+import { sentForm } from '../../services/forms/sent-form';
 import { Navigation } from '../../services/navigation/navigation';
 import type { ClosesWith } from '../../services/navigation/navigation';
 import { PageStack } from '../../services/navigation/page-stack';
@@ -69,6 +70,8 @@ export class ClinicalForms implements OnInit, DoCheck {
   protected missing: FormSection[] = [];
   private marksMissing = false;
   private answersAtStart = '';
+  /** As they were when the forms were opened or kept last. */
+  private keptAnswers = '';
   /** Whether the user leaves the form, from the tap on. */
   private leaving?: Promise<boolean>;
 
@@ -85,7 +88,7 @@ export class ClinicalForms implements OnInit, DoCheck {
       const isWhole = await this.attachments.restore(this.concept);
       processForm(this.concept, this.patient?.patientInfo);
       this.form = this.concept;
-      this.answersAtStart = this.answers();
+      this.answersAtStart = this.keptAnswers = this.answers();
       if (!isWhole) void this.questions.tellMissingFiles();
     } catch (error) {
       this.failure = error;
@@ -108,21 +111,20 @@ export class ClinicalForms implements OnInit, DoCheck {
   protected async close() {
     if (this.leaving) return;
     // What is being submitted is new to the hospital, even if nothing has changed since the form was opened.
-    const hasAnswers = !!this.form && (!this.isReady || this.hasNewAnswers);
+    const hasAnswers = !!this.form && (!this.isReady || this.answers() !== this.answersAtStart);
     this.leaving = hasAnswers ? this.questions.wantsToClose() : Promise.resolve(true);
     if (await this.leaving) {
-      if (hasAnswers) await this.keepForms();
+      await this.keepAnswers();
       await this.modal.dismiss({ text: 'closed' });
     }
     this.leaving = undefined;
   }
 
-  /** The phone may end the app while another one is in front, as its camera. */
+  /** Also when another app comes to the front, as the camera: the phone may end this one meanwhile. */
   protected async keepAnswers() {
-    if (this.form && this.hasNewAnswers) await this.keepForms();
-  }
-
-  private async keepForms() {
+    const answers = this.answers();
+    if (!this.form || (this.isReady && answers === this.keptAnswers)) return;
+    this.keptAnswers = answers;
     await this.attachments.storeDrawings(this.concept);
     this.keep?.();
   }
@@ -134,7 +136,8 @@ export class ClinicalForms implements OnInit, DoCheck {
   }
 
   protected async previewForm() {
-    const fields = { formDetails: this.form, masterCodes: this.names.codes, patientData: this.patient };
+    const formDetails = this.form!.map((entry) => ({ ...entry, noteContent: sentForm(entry.noteContent) }));
+    const fields = { formDetails, masterCodes: this.names.codes, patientData: this.patient };
     const answer = await this.navigation.modal('formDisplay', fields);
     if (answer?.type === 'submit') await this.checkFormBeforeSubmit();
   }
@@ -144,7 +147,6 @@ export class ClinicalForms implements OnInit, DoCheck {
     const { form } = this;
     if (!form || !this.isReady) return;
     this.btnDisabled = true;
-    markAnswers(form);
     if (missingFields(form, this.isDrawn).length) {
       this.marksMissing = true;
       await this.questions.tellMandatoryFields();
@@ -170,10 +172,6 @@ export class ClinicalForms implements OnInit, DoCheck {
   }
 
   private readonly isDrawn = (section: FormSection) => !!this.attachments.drawingOf(section);
-
-  private get hasNewAnswers() {
-    return this.answers() !== this.answersAtStart;
-  }
 
   private answers() {
     return enteredAnswers(this.concept, (section) => this.attachments.drawingOf(section));

@@ -9,10 +9,8 @@ export class FormQuestions {
   private readonly dialogs = inject(Dialogs);
 
   tellMissingFiles() {
-    return this.tell(
-      'Some pictures or files are missing',
-      'They were added on another phone, or before you signed out. Please add them again.',
-    );
+    const { ttl_form_files_missing, msg_form_files_missing } = this.resource.labels;
+    return this.tell(ttl_form_files_missing, msg_form_files_missing);
   }
 
   tellMandatoryFields() {
@@ -20,12 +18,13 @@ export class FormQuestions {
   }
 
   async wantsToClose(): Promise<boolean> {
+    const { labels } = this.resource;
     const { role } = await this.dialogs.ask({
-      header: 'Close the form?',
-      message: 'Your answers haven’t been sent yet.',
+      header: labels.ttl_form_close,
+      message: labels.msg_form_close,
       buttons: [
-        { text: 'Keep filling in', role: 'cancel' },
-        { text: 'Close', role: 'close' },
+        { text: labels.btn_form_close_stay, role: 'cancel' },
+        { text: labels.btn_form_close, role: 'close' },
       ],
     });
     return role === 'close';
@@ -36,7 +35,7 @@ export class FormQuestions {
     const { role } = await this.dialogs.ask({
       header: 'The files could not be uploaded!',
       message: this.resource.failureText(failure),
-      buttons: [{ text: 'Remove them', role: 'remove' }, 'OK'],
+      buttons: [{ text: this.resource.labels.btn_form_files_remove, role: 'remove' }, 'OK'],
     });
     return role === 'remove';
   }

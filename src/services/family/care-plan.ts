@@ -7,6 +7,7 @@ import { BackEnd, replyList } from '../calls/back-end';
 import { Errands } from '../calls/errands';
 import { Unsent } from '../calls/unsent';
 import { FormAttachments } from '../forms/attachments';
+import { sentForm } from '../forms/sent-form';
 import { tidyForm } from '../forms/tidy-form';
 import { Dialogs } from '../navigation/dialogs';
 
@@ -78,13 +79,14 @@ export class CarePlan {
     if (!unsent) return undefined;
     const { noteContent, original } = unsent;
     // It may have arrived, though no answer said so.
-    if ([original, JSON.stringify(noteContent)].includes(this.originals.get(task))) return noteContent;
+    if ([original, JSON.stringify(sentForm(noteContent))].includes(this.originals.get(task))) return noteContent;
+    const { labels } = this.resource;
     const { role } = await this.dialogs.ask({
-      header: 'This form has changed',
-      message: 'Somebody has changed it since you began to fill it in. Your answers stand in the earlier one.',
+      header: labels.ttl_form_changed,
+      message: labels.msg_form_changed,
       buttons: [
-        { text: 'Go on with my answers', role: 'cancel' },
-        { text: 'Open the new form', role: 'new' },
+        { text: labels.btn_form_changed_keep, role: 'cancel' },
+        { text: labels.btn_form_changed_new, role: 'new' },
       ],
     });
     return role === 'new' ? undefined : noteContent;
@@ -104,7 +106,7 @@ export class CarePlan {
       updatedBy,
       updatedDateTime: dayjs().format(),
       linkedNoteId: entry?.noteCode ?? null,
-      linkedNoteContent: entry?.noteContent ?? null,
+      linkedNoteContent: entry ? sentForm(entry.noteContent) : null,
       outcomes: outcomes ?? null,
       taskdtlascnno: taskdetailacsnno,
       encounterSeq: encSeq,

@@ -7,6 +7,7 @@ import { BackEnd } from '../calls/back-end';
 import { Errands } from '../calls/errands';
 import { Unsent } from '../calls/unsent';
 import { FormAttachments } from '../forms/attachments';
+import { sentForm } from '../forms/sent-form';
 import { tidyForm } from '../forms/tidy-form';
 import { Dialogs } from '../navigation/dialogs';
 
@@ -82,7 +83,7 @@ function feedbackBody(visit: Visit & FormPatient, { data, topicOutcome, outcome 
       patientClass,
     },
     form: {
-      clinicalNote: data[0]?.noteContent ?? null,
+      clinicalNote: data[0] ? sentForm(data[0].noteContent) : null,
       topicOutcomes: topicOutcome.length ? topicOutcome : null,
       outcomes: outcome.length ? outcome : null,
     },

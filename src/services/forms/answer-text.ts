@@ -15,6 +15,8 @@ const DATES: Partial<Record<FormSection['type'], (value: string) => string>> = {
   dateTimeSegment: getFormattedDate,
 };
 
+export const isDate = ({ type }: FormSection) => type in DATES;
+
 /** An answer in a few words; pictures, files and drawings have none. */
 export function answerText(section: FormSection): string {
   const { type, selected } = section;

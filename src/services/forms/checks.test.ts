@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { FormSection, FormTopic } from '../../records/form';
-import { markAnswers, missingFields } from './checks';
+import { missingFields } from './checks';
 
 const needed = (rest: Partial<FormSection> = {}): FormSection => ({
   type: 'text',
@@ -17,6 +17,7 @@ test.each<[string, Partial<FormSection>, isMissing: boolean]>([
   ['no answer', {}, true],
   ['an answer that was sent as null', { selected: null }, true],
   ['a text that was erased again', { selected: '' }, false],
+  ['a date that was erased again', { type: 'date', selected: '' }, true],
   ['0', { selected: 0 }, false],
   ['a switch that is off', { type: 'toggle', selected: false }, false],
   ['a picture that waits on the phone', { type: 'photo', selectedPic: ['1'] }, false],
@@ -43,16 +44,4 @@ test('fields of a hidden topic aren’t missing, those of a closed one are', () 
     { sections: [last] },
   );
   expect(missingFields(form, () => false)).toEqual([first, last]);
-});
-
-test('the code of an option follows the answer, also when that changes after a first try', () => {
-  const answer = [{ localName: [{ text: 'Left' }], code: 'L' }, { localName: [{ text: 'Right' }] }];
-  const section: FormSection = { type: 'radio', codify: 'Y', domainControls: { answer }, selected: 'Left' };
-  const form = formOf({ sections: [section] }, { sections: [needed()] });
-  markAnswers(form);
-  expect(section.selectedCode).toBe('L');
-  expect(form[0].noteContent.topics.map((topic) => topic.showTopicInPreview)).toEqual([true, undefined]);
-  section.selected = 'Right';
-  markAnswers(form);
-  expect(section).not.toHaveProperty('selectedCode');
 });

@@ -1,6 +1,7 @@
 import type { FormEntry, FormSection, FormTopic } from '../../records/form';
+import { isDate } from './answer-text';
 import { checkConditional, checkConditionalTopic } from './conditions';
-import { canBeAnswered, optionsOf, optionText, sectionsOf, topicsOf } from './fields';
+import { canBeAnswered, sectionsOf, topicsOf, wasSeen } from './fields';
 
 /** The mandatory fields that are shown and still need an answer. A drawing counts before it has been sent. */
 export function missingFields(entries: FormEntry[], isDrawn: (section: FormSection) => boolean): FormSection[] {
@@ -20,28 +21,14 @@ export function missingFields(entries: FormEntry[], isDrawn: (section: FormSecti
 export const isIncomplete = (topic: FormTopic, missing: FormSection[]) =>
   sectionsOf(topic).some((section) => missing.includes(section));
 
-/** Notes beside the answers what the hospital reads from them: the topics that have any, and the codes of options. */
-export function markAnswers(entries: FormEntry[]) {
-  for (const topic of shownTopics(entries)) {
-    for (const section of sectionsOf(topic)) {
-      if (section.selected) topic.showTopicInPreview = true;
-      if (section.codify === 'Y') markCode(section);
-    }
-  }
-}
-
 const shownTopics = (entries: FormEntry[]) =>
   entries.flatMap((entry) => {
     const topics = topicsOf(entry);
     return topics.filter((topic) => checkConditionalTopic(topics, topic));
   });
 
-/** What was typed and erased again counts too. */
-const isAnswered = ({ selected, selectedPic, selectedFile }: FormSection) =>
-  (selected ?? undefined) !== undefined || !!selectedPic?.length || !!selectedFile?.length;
-
-function markCode(section: FormSection) {
-  const chosen = optionsOf(section).findLast((option) => option.code && optionText(option) === section.selected);
-  if (chosen) section.selectedCode = chosen.code;
-  else delete section.selectedCode;
-}
+/** A text that was typed and erased again counts too; an erased date is none. */
+const isAnswered = (section: FormSection) =>
+  (wasSeen(section) && !(isDate(section) && section.selected === '')) ||
+  !!section.selectedPic?.length ||
+  !!section.selectedFile?.length;

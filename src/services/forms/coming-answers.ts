@@ -21,7 +21,7 @@ export class ComingAnswers {
       await answer();
     } catch (error) {
       console.warn('An answer didn’t come.', error);
-      this.resource.showError('This couldn’t be added. Please try again.');
+      this.resource.showError(this.resource.labels.msg_form_not_added);
     } finally {
       this.count--;
     }

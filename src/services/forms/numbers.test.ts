@@ -16,6 +16,11 @@ test.each([
   ['-', '-'],
   ['about 5', 'about 5'],
   ['1e5', '1e5'],
+  ['0501', 501],
+  ['0501234567', '0501234567'],
+  ['123456789012345', 123456789012345],
+  ['12345678901234567890', '12345678901234567890'],
+  ['0.0625', 0.0625],
 ])('typing "%s" means %j', (text, value) => expect(typedNumber(text)).toBe(value));
 
 test.each([
@@ -34,6 +39,7 @@ test.each([
   [undefined, ''],
   ['', ''],
   ['much', 'much'],
+  ['0501234567', '0501234567'],
   [0.125, 0.125],
   [0.1 + 0.2, 0.3],
 ])('%j shows as %j', (value, shown) => expect(getRoundedValue(value)).toBe(shown));

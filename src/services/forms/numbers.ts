@@ -2,26 +2,34 @@ import type { FormSection } from '../../records/form';
 import { readNumber } from '../../values/numbers';
 import { hasAnswer } from './fields';
 
+const NUMBER_TYPES = ['numericInteger', 'numericDecimal', 'numericIntegerRange', 'numericDecimalRange'];
+
 /**
  * What somebody has typed for a number; what is none yet, or never will be, stays as it is. In German and many other
  * languages the keypad has nothing but a comma for the point: there a baby of "3,250" kg has no three thousand.
  */
 export function typedNumber(text: string, language?: string): number | string {
   const hasCommas = new Intl.NumberFormat(language).format(0.5).includes(',');
-  return readNumber(hasCommas ? text.replace(/^([-+\d]*),(\d*)$/, '$1.$2') : text) ?? text;
+  return readAmount(hasCommas ? text.replace(/^([-+\d]*),(\d*)$/, '$1.$2') : text) ?? text;
+}
+
+/** Telephone numbers and ids are no amounts: they would lose their first 0, or their last digits. */
+function readAmount(value: unknown): number | undefined {
+  const isId = typeof value === 'string' && (/^0\d{4}/.test(value) || value.replace(/\D/g, '').length > 15);
+  return isId ? undefined : readNumber(value);
 }
 
 /** A number as it is shown: with two decimals at most, but a dose of 0.125 mg stays what it is. */
 export function getRoundedValue(value: unknown): number | string {
-  const number = readNumber(value);
+  const number = readAmount(value);
   if (number === undefined) return String(value ?? '');
   return Number(Math.abs(number) < 1 ? number.toPrecision(3) : number.toFixed(2));
 }
 
-/** Where the number lies from its normal range: above, below or in it (null). Undefined where nobody can tell. */
+/** Where a number lies from its normal range: above, below or in it (null). Undefined where nobody can tell. */
 export function showHighLow(section: FormSection): 'H' | 'L' | null | undefined {
-  const { normalLow, normalHigh } = section.domainControls ?? {};
-  if (!normalLow || !normalHigh) return undefined;
+  const { normalLow, normalHigh } = (section.codify === 'Y' && section.domainControls) || {};
+  if (!normalLow || !normalHigh || !NUMBER_TYPES.includes(section.type)) return undefined;
   if (!hasAnswer(section)) return null;
   const [value, low, high] = [section.selected, normalLow, normalHigh].map(readNumber);
   if (value === undefined || low === undefined || high === undefined) return undefined;

@@ -33,38 +33,12 @@ test.each<[string, FormSection, FieldOutcome[]]>([
 ])('%s', (_field, section, expected) => expect(getOutcome(section)).toEqual(expected));
 
 test('a form goes back with its own records, judged by the first form', () => {
-  const range = { normalLow: 70, normalHigh: '100' };
-  const measured = (selected: FormSection['selected'], domainControls: DomainControls = range): FormSection => ({
-    type: 'numericInteger',
-    codify: 'Y',
-    domainCode: 'PULSE',
-    domainControls,
-    selected,
-  });
-  const sections = [
-    measured(120),
-    measured('60'),
-    measured(85),
-    measured(''),
-    measured('fast'),
-    measured(9, {}),
-    coded('Red'),
-  ];
   const data = [
-    { noteContent: { topics: [{ topic: 'Pulse', sections }, { topic: 'Rest' }] } },
+    { noteContent: { topics: [{ topic: 'Colour', sections: [coded('Red')] }, { topic: 'Rest' }] } },
     { noteContent: { topics: [{ topic: 'Other', sections: [plain(true)] }] } },
   ];
   const result = filledForm(data);
   expect(result.data).toBe(data);
-  expect(sections.map((section) => section.resultIndicator)).toEqual([
-    'H',
-    'L',
-    null,
-    null,
-    undefined,
-    undefined,
-    undefined,
-  ]);
   expect(result).toMatchObject({ type: 'submit', outcome: [line('Red')] });
-  expect(result.topicOutcome.map(({ topic }) => topic)).toEqual(['Pulse', 'Rest']);
+  expect(result.topicOutcome.map(({ topic }) => topic)).toEqual(['Colour', 'Rest']);
 });

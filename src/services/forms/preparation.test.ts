@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import type { FormAnswer, FormPatientInfo, FormSection } from '../../records/form';
+import type { FormAnswer, FormPatientInfo, FormSection, FormTopic } from '../../records/form';
 import { processForm } from './preparation';
 
 const option = (text: string, isDefault = false): FormAnswer => ({ localName: [{ text }], default: isDefault });
@@ -20,6 +20,24 @@ test('the last default answers a field ahead, but never in the place of an answe
   expect(prepared({ answer, selected: 'C' }).selected).toBe('C');
   expect(prepared({ answer, type: 'toggle', selected: false }).selected).toBe(false);
   expect(prepared({ codify: 'Y', answer, domainControls: {} }).selected).toBeUndefined();
+});
+
+test('what was erased stays so', () => {
+  const answer = [option('A', true)];
+  expect(prepared({ answer, selected: '' }).selected).toBe('');
+  expect(prepared({ codify: 'Y', domainCode: 'SYSAGE', selected: '' }, { dob: '2014-03-05' }).selected).toBe('');
+  const repeat: FormTopic = { topic: 'All', subTopic: true, sections: [{ type: 'radio', codify: 'N', answer }] };
+  processForm([{ noteContent: { topics: [repeat] } }]);
+  expect(repeat.sections![0]).not.toHaveProperty('selected');
+});
+
+test('ticks without words and words without ticks come together', () => {
+  const ticked = (texts: string) => [...texts].map((text) => ({ localName: [{ text }], selected: true }));
+  expect(prepared({ type: 'check', answer: ticked('AB') }).selected).toBe('A,B');
+  const answer = [option('A'), ...ticked('B'), option('C')];
+  const field = prepared({ type: 'check', answer, selected: 'A,C' });
+  expect(field.selected).toBe('A,C');
+  expect(field.answer!.map((one) => one.selected)).toEqual([true, false, true]);
 });
 
 test('a ticked default shows its tick, until the patient takes it away', () => {

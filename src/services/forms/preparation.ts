@@ -1,9 +1,13 @@
 import type { FormEntry, FormPatientInfo, FormSection } from '../../records/form';
 import { yearsSince } from '../../values/dates';
 import { tidyList } from '../../values/tidy-list';
-import { codedField, controlsOf, hasAnswer, optionsOf, optionText, sectionsOf, topicsOf } from './fields';
+import { codedField, controlsOf, optionsOf, optionText, sectionsOf, topicsOf, wasSeen } from './fields';
+import { joinTicks } from './ticks';
 
-/** Gets forms ready to be filled: what the hospital expects or the app knows stands in them; answers stay as they are. */
+/**
+ * Gets forms ready to be filled: what the hospital expects or the app knows stands in the fields that nobody has seen.
+ * Answers stay as they are, also those that were erased.
+ */
 export function processForm(entries: FormEntry[], patient?: FormPatientInfo | null) {
   for (const topic of entries.flatMap(topicsOf)) {
     if (topic.multiple) topic.enterFlag = false;
@@ -11,14 +15,16 @@ export function processForm(entries: FormEntry[], patient?: FormPatientInfo | nu
     for (const section of sectionsOf(topic)) {
       if (section.type === 'longText') section.rows = section.rows ? String(section.rows) : 10;
       if (section.type === 'timePeriod') section.dropdownOptionSelected ||= defaultUnit(section);
-      if (!hasAnswer(section)) answerAhead(section, patient ?? {});
+      if (section.type === 'check') joinTicks(section);
+      // A repeat was added by somebody who saw it empty.
+      if (!topic.subTopic && !wasSeen(section)) answerAhead(section, patient ?? {});
     }
   }
 }
 
 function answerAhead(section: FormSection, patient: FormPatientInfo) {
   const option = lastDefault(optionsOf(section));
-  // In a draft, a tick that the patient has taken away stays away.
+  // A tick that was taken away leaves its box behind.
   if (section.type === 'check' && option?.selected === false) return;
   const answer = preparedText(section) ?? (option ? optionText(option) : patientFact(section, patient));
   if (answer === undefined) return;

@@ -55,8 +55,6 @@ function emptyRepeat(topic: FormTopic): FormTopic {
     delete section.selectedDay;
     delete section.selectedPic;
     delete section.selectedFile;
-    delete section.selectedCode;
-    delete section.resultIndicator;
     for (const option of optionsOf(section)) delete option.selected;
   }
   return repeat;

@@ -1,5 +1,5 @@
 import type { FormAnswer, FormSection } from '../../records/form';
-import { optionsOf, optionText } from './fields';
+import { hasAnswer, optionsOf, optionText } from './fields';
 
 /** Ticks an option or takes its tick away. The answer lists the ticked ones by their texts, in the order of ticking. */
 export function checkBoxEv(isTicked: boolean, section: FormSection, option: FormAnswer) {
@@ -10,6 +10,19 @@ export function checkBoxEv(isTicked: boolean, section: FormSection, option: Form
   if (ticked.length) section.selected = ticked.join();
   else delete section.selected;
   option.selected = isTicked;
+}
+
+/** Lets the words of an answer and its ticks say the same: from elsewhere, one may come without the other. */
+export function joinTicks(section: FormSection) {
+  const options = optionsOf(section);
+  const ticked = hasAnswer(section)
+    ? tickedTexts(section)
+    : options.filter((option) => option.selected).map(optionText);
+  if (!ticked.length) return;
+  section.selected = ticked.join();
+  for (const option of options)
+    if (ticked.includes(optionText(option))) option.selected = true;
+    else if (option.selected) option.selected = false;
 }
 
 /** What an answer with ticks, joined by commas, was made of. */

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import dayjs from 'dayjs';
+import { dayMark } from '../../../services/forms/day-marks';
 import { DateControl } from './date-control';
 import { FieldControl } from './field-control';
 
@@ -9,9 +10,9 @@ import { FieldControl } from './field-control';
 @Component({
   selector: 'date-time-segment-control',
   template: `
-    <ion-segment [value]="section().selectedDay">
-      <ion-segment-button value="now" (click)="segment('now', 0)">Now</ion-segment-button>
-      <ion-segment-button [value]="tomorrow" (click)="segment(tomorrow, 24)">Tomorrow</ion-segment-button>
+    <ion-segment [value]="dayMark(section())" (ionChange)="segment($event.detail.value)">
+      <ion-segment-button value="now" (click)="segment('now')">Now</ion-segment-button>
+      <ion-segment-button [value]="tomorrow" (click)="segment(tomorrow)">Tomorrow</ion-segment-button>
     </ion-segment>
     <date-control [section]="section()" [topic]="topic()" [entry]="entry()" [name]="name()" />
   `,
@@ -25,13 +26,18 @@ import { FieldControl } from './field-control';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class DateTimeSegmentControl extends FieldControl {
+  protected readonly dayMark = dayMark;
+
   /** The back end knows it by two names. */
   protected get tomorrow() {
     return this.section().codify === 'Y' ? 'tomorrow' : 'bcd';
   }
 
-  protected segment(day: string, hours: number) {
-    this.section().selectedDay = day;
-    this.section().selected = dayjs().add(hours, 'hour').toISOString();
+  /** The strip tells of a swipe too, but not of a second tap some minutes later. */
+  protected segment(day: unknown) {
+    this.section().selectedDay = String(day);
+    this.section().selected = dayjs()
+      .add(day === 'now' ? 0 : 24, 'hour')
+      .toISOString();
   }
 }

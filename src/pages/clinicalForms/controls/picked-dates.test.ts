@@ -17,5 +17,5 @@ test.each<[FormSection['type'], string, string]>([
   expect(section.selected).toBe(moment);
   expect(pickerValue(section)).toBe(picked);
   pick(section, '');
-  expect(section).not.toHaveProperty('selected');
+  expect(section.selected).toBe('');
 });

@@ -18,17 +18,15 @@ export const pickerOf = ({ type }: FormSection): Picker =>
 export const pickerValue = (section: FormSection) =>
   datePart(PATTERNS[pickerOf(section)])(String(section.selected ?? ''));
 
-/** Takes what was picked on this phone's calendar and clock, or that the user has cleared it there. */
+/** Takes what was picked on this phone's calendar and clock; "" if the user has cleared it there. */
 export function pick(section: FormSection, value: string) {
-  if (!value) {
-    delete section.selected;
-    return;
-  }
+  // It isn't the "Now" or "Tomorrow" that was chosen before.
+  delete section.selectedDay;
   const moments: Record<Picker, string> = {
     // At noon, the day is the same nearly everywhere.
     date: `${value}T12:00`,
     time: `${dayjs().format(PATTERNS.date)}T${value}`,
     'datetime-local': value,
   };
-  section.selected = dayjs(moments[pickerOf(section)]).toISOString();
+  section.selected = value && dayjs(moments[pickerOf(section)]).toISOString();
 }

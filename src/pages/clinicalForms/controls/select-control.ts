@@ -14,7 +14,7 @@ import { FieldControl } from './field-control';
     <ion-select
       [attr.aria-label]="names.of(section())"
       [multiple]="takesSeveral(section())"
-      [ngModel]="section().selected"
+      [ngModel]="chosen"
       (ngModelChange)="choose($event)"
     >
       @for (option of optionsOf(section()); track option) {
@@ -30,6 +30,15 @@ export class SelectControl extends FieldControl {
   protected readonly optionsOf = optionsOf;
   protected readonly optionText = optionText;
   protected readonly takesSeveral = takesSeveral;
+  private proposed: string[] = [];
+
+  /** A proposed answer is one text, also where several can be chosen: without a list, its tick couldn't be taken away. */
+  protected get chosen() {
+    const { selected } = this.section();
+    if (typeof selected !== 'string' || !selected || !takesSeveral(this.section())) return selected;
+    if (this.proposed[0] !== selected) this.proposed = [selected];
+    return this.proposed;
+  }
 }
 
 /** A coded list may say it outside its options as well. */

@@ -7,7 +7,7 @@ import { FieldControl } from './field-control';
 @Component({
   selector: 'toggle-control',
   template: `
-    <ion-toggle [checked]="section().selected === true" (ionChange)="section().selected = $event.detail.checked">
+    <ion-toggle [checked]="isOn" (ionChange)="section().selected = $event.detail.checked">
       <bdi>
         {{ names.of(section()) }}
         @if (section().mandatory === 'true') {
@@ -29,4 +29,10 @@ import { FieldControl } from './field-control';
 })
 export class ToggleControl extends FieldControl {
   protected readonly names = inject(FieldNames);
+
+  /** A proposed answer is the text of an option. */
+  protected get isOn() {
+    const { selected } = this.section();
+    return !!selected && !/^(no|n|off|false|0|لا)$/i.test(String(selected));
+  }
 }

@@ -1,0 +1,35 @@
+import type { FormDefinition, FormSection, FormTopic } from '../../records/form';
+import { checkConditionalTopic } from './conditions';
+import { optionsOf, optionText, topicsOf } from './fields';
+import { showHighLow } from './numbers';
+import { dayMark } from './day-marks';
+
+/**
+ * A form as it is read through and sent: beside its answers stands what the hospital reads from them. That is worked out
+ * here alone, each time, for an answer may have changed since; the form that is being filled knows nothing of it.
+ */
+export function sentForm(form: FormDefinition): FormDefinition {
+  const topics = topicsOf({ noteContent: form });
+  return { ...form, topics: each(form.topics, (topic) => marked(topic, checkConditionalTopic(topics, topic))) };
+}
+
+function marked(topic: FormTopic, isShown: boolean): FormTopic {
+  const sections = each(topic.sections, (section) => ({
+    ...section,
+    selectedCode: isShown ? codeOf(section) : undefined,
+    selectedDay: dayMark(section),
+    resultIndicator: showHighLow(section),
+  }));
+  const isAnswered = isShown && Array.isArray(sections) && sections.some(({ selected }) => selected);
+  return { ...topic, sections, showTopicInPreview: isAnswered || undefined };
+}
+
+/** What the hospital calls the chosen option. */
+function codeOf(section: FormSection): string | undefined {
+  if (section.codify !== 'Y') return undefined;
+  return optionsOf(section).findLast((option) => option.code && optionText(option) === section.selected)?.code;
+}
+
+/** What should be a list may be anything, and goes back as it came. */
+const each = <Entry>(list: Entry[] | undefined, change: (entry: Entry) => Entry) =>
+  Array.isArray(list) ? list.map(change) : list;

@@ -1,0 +1,157 @@
+import type { Page } from '@playwright/test';
+import { ask, coded, MANDATORY, options, OUTCOME } from '../hospital/forms/fields.ts';
+import type { Hospital } from '../hospital/server.ts';
+import type { FormSection, FormTopic } from '../src/records/form.ts';
+import type { TaskUpdate } from '../src/records/task.ts';
+import { choose, field } from './support/form-fields.ts';
+import { moveOn, openTasks } from './support/tasks.ts';
+import { expect, test } from './support/test.ts';
+import { hideApp, untilStored } from './support/until-stored.ts';
+
+const TASK = 'Your week with diabetes';
+
+/** Gives the task of Daniel Brooks another form. */
+function putForm({ state }: Hospital, ...topics: FormTopic[]) {
+  state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'DIABETES')!.noteContent = { topics };
+}
+
+/** The fields as the hospital has received them last. */
+function received(hospital: Hospital): FormSection[] {
+  const { taskUpdates } = hospital.calls('updateTaskStatus').at(-1)!.body as { taskUpdates: TaskUpdate[] };
+  return taskUpdates[0].linkedNoteContent!.topics!.flatMap(({ sections }) => sections!);
+}
+
+const openForm = async (page: Page) => {
+  await openTasks(page);
+  await moveOn(page, TASK);
+};
+
+const finish = async (page: Page, button: 'Save Draft' | 'Submit') => {
+  await page.getByRole('button', { name: button }).click();
+  await expect(page.getByText(`✓ ${TASK}`)).toBeVisible();
+};
+
+test('after a correction the preview, the draft and the sent form say what the form says', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const allergy = coded('radio', 'ALLERGY', { answer: options(['None', { code: 'NONE' }], 'Latex') });
+  const glucose = coded('numericDecimal', 'GLUCOSE', { normalLow: 4, normalHigh: 10 });
+  putForm(hospital, { topic: 'Health', sections: [allergy, glucose, ask('text', 'Your name', MANDATORY)] });
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openForm(page);
+  await page.getByText('None').click();
+  await field(page, 'Blood sugar').getByRole('textbox').fill('14');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByText('Latex').click();
+  await field(page, 'Blood sugar').getByRole('textbox').fill('3.1');
+  await page.getByRole('button', { name: 'Preview' }).click();
+  await expect(page.locator('page-form-display .fact')).toHaveText([/Allergies\s*Latex/, /Blood sugar\s*3.1\s*Low/]);
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await finish(page, 'Save Draft');
+  const [choice, value] = received(hospital);
+  expect(choice.selected).toBe('Latex');
+  expect(choice).not.toHaveProperty('selectedCode');
+  expect(value).toMatchObject({ selected: 3.1, resultIndicator: 'L' });
+
+  await page.reload();
+  await openForm(page);
+  await page.getByText('None').click();
+  await field(page, 'Blood sugar').getByRole('textbox').fill('5');
+  await field(page, 'Your name').getByRole('textbox').fill('Daniel');
+  await finish(page, 'Submit');
+  expect(received(hospital)).toMatchObject([
+    { selected: 'None', selectedCode: 'NONE' },
+    { selected: 5, resultIndicator: null },
+    { selected: 'Daniel' },
+  ]);
+});
+
+test('the last answer is kept, also one that is the same as at the start', async ({ hospital, openApp, page }) => {
+  const helps = (selected: boolean) => ask('toggle', 'Do the tablets help?', { selected });
+  putForm(hospital, { topic: 'Health', sections: [helps(false)] });
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openForm(page);
+  const answer = page.getByRole('switch');
+  await answer.click();
+  await hideApp(page);
+  await answer.click();
+  await untilStored(page, () => page.getByRole('button', { name: 'Cancel' }).click());
+
+  await page.reload();
+  await openForm(page);
+  await expect(answer).not.toBeChecked();
+  await finish(page, 'Submit');
+  expect(received(hospital)).toMatchObject([{ selected: false }]);
+});
+
+test('proposed answers show as they are sent, and what is taken away stays away', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const proposed = (...names: string[]) =>
+    options(...names.map((name, index): [string, object] => [name, { default: index === 0 }]));
+  const takesSeveral = { multiSelect: true, answer: proposed('Ibuprofen', 'Naproxen'), ...OUTCOME };
+  putForm(hospital, {
+    topic: 'Medicines',
+    multiple: true,
+    sections: [
+      coded('select', 'PAINKILLERS', takesSeveral),
+      ask('toggle', 'Do they help?', { answer: proposed('Yes', 'No') }),
+      ask('text', 'How many a day?', { answer: proposed('Three') }),
+      ask('date', 'Since when?', { answer: proposed('2027-01-04') }),
+      ask('check', 'Taken at', { answer: proposed('Noon', 'Night') }),
+    ],
+  });
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openForm(page);
+  await page.getByRole('button', { name: 'Medicines', exact: true }).click();
+  await page.getByRole('button', { name: 'Medicines', exact: true }).click();
+  await expect(page.getByRole('switch')).toBeChecked();
+  await choose(page, 'Which painkillers', 'Ibuprofen');
+  await field(page, 'How many a day?').getByRole('textbox').fill('');
+  await field(page, 'Since when?').locator('input').fill('');
+  await field(page, 'Taken at').getByText('Noon').click();
+  await page.getByRole('button', { name: 'Add Medicines item' }).click();
+  await finish(page, 'Save Draft');
+
+  await page.reload();
+  await openForm(page);
+  await finish(page, 'Submit');
+  const answers = received(hospital).map(({ selected }) => selected);
+  expect(answers).toEqual([[], 'Yes', '', '', undefined, undefined, undefined, undefined, undefined, undefined]);
+});
+
+test('"Now" and "Tomorrow" hold for a tap, a swipe and a day', async ({ hospital, openApp, page }) => {
+  const sections = [ask('dateTimeSegment', 'When may we call you?'), coded('dateTimeSegment', 'CALLBACK')];
+  putForm(hospital, { topic: 'Calls', sections });
+  await page.clock.setFixedTime('2027-03-08T10:00:00-05:00');
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openForm(page);
+  const [swiped, tapped] = ['When may we call you?', 'From when on'].map((name) => field(page, name));
+  const [now, tomorrow] = ['Now', 'Tomorrow'].map((name) => swiped.getByText(name));
+  await now.click();
+  await now.dragTo(tomorrow);
+  await expect(swiped.getByRole('tab', { name: 'Tomorrow', selected: true })).toBeVisible();
+  await expect(swiped).toContainText('09 Mar 27 10:00 am');
+  await tapped.getByText('Tomorrow').click();
+  await tapped.locator('input').fill('2027-03-09T08:30');
+  await tapped.locator('input').blur();
+  await expect(tapped.getByRole('tab', { selected: true })).toHaveCount(0);
+  await finish(page, 'Save Draft');
+  const [first, second] = received(hospital);
+  expect(first).toMatchObject({ selected: '2027-03-09T15:00:00.000Z', selectedDay: 'bcd' });
+  expect(second.selected).toBe('2027-03-09T13:30:00.000Z');
+  expect(second).not.toHaveProperty('selectedDay');
+
+  await page.clock.setFixedTime('2027-03-09T09:00:00-05:00');
+  await page.reload();
+  await openForm(page);
+  await expect(swiped).toContainText('09 Mar 27 10:00 am');
+  await expect(swiped.getByRole('tab', { selected: true })).toHaveCount(0);
+  await finish(page, 'Submit');
+  expect(received(hospital)[0]).not.toHaveProperty('selectedDay');
+});

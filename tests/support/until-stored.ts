@@ -1,0 +1,28 @@
+import type { Page } from '@playwright/test';
+
+/** Does something, and waits until the app has stored on the phone what it wants to keep of that. */
+export async function untilStored(page: Page, act: () => Promise<unknown>) {
+  const stored = await page.evaluateHandle(watchStorage);
+  await act();
+  await stored.evaluate(({ next }) => next);
+}
+
+/** A camera in front of the app is enough for a phone to end it. */
+export const hideApp = (page: Page) => untilStored(page, () => page.evaluate(tellThatHidden));
+
+/** Runs in the page. */
+function watchStorage() {
+  const { put } = IDBObjectStore.prototype;
+  const next = new Promise((resolve) => {
+    IDBObjectStore.prototype.put = function (...record) {
+      this.transaction.addEventListener('complete', resolve);
+      return put.apply(this, record);
+    };
+  });
+  return { next };
+}
+
+/** Runs in the page. */
+function tellThatHidden() {
+  document.dispatchEvent(new Event('visibilitychange'));
+}
