@@ -6,7 +6,7 @@ import { choose, fillRegistration } from './support/fill-registration.ts';
 import { findDoctor } from './support/find-doctor.ts';
 import { openPage, returnHome } from './support/pages.ts';
 import { payAtBank, payByCard } from './support/pay-by-card.ts';
-import { enterNumber, enterPin, signIn } from './support/sign-in.ts';
+import { changePinElsewhere, enterNumber, enterPin, signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
 /** A Monday morning on which the doctors have free times. */
@@ -88,11 +88,11 @@ test('whoever is signed out while they pay signs in again, finds the booking as 
   await sami.check();
   await payFee(page);
   await expect(page.locator('iframe')).toBeVisible();
-  hospital.state.accounts[0].token = 'the new one';
+  changePinElsewhere(hospital);
   await payByCard(page, 'accepted');
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByText('Please sign in again.')).toBeVisible();
-  await signIn(page);
+  await signIn(page, '4321');
   await expect(sami).toBeChecked();
   await payFee(page);
   await expectPaidBefore(page, '9:30 am');

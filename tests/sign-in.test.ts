@@ -1,7 +1,4 @@
 import type { Page } from '@playwright/test';
-import type { Hospital } from '../hospital/server.ts';
-import { fillRegistration } from './support/fill-registration.ts';
-import { findDoctor } from './support/find-doctor.ts';
 import { openPage } from './support/pages.ts';
 import { enterNumber, enterPin, signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
@@ -23,11 +20,6 @@ async function fillSignUp(page: Page) {
   await page.getByLabel('E-mail').fill('huda@example.test');
   await page.getByLabel('New PIN').fill('8091');
   await page.getByLabel('Repeat the PIN').fill('8091');
-}
-
-/** Amal has changed her PIN on another phone. */
-function forgetToken({ state }: Hospital) {
-  state.accounts.find(({ personName }) => personName === 'Amal Karim')!.token = 'the new one';
 }
 
 const askForSignIn = (page: Page) => page.getByRole('button', { name: 'My account' }).click();
@@ -388,72 +380,6 @@ test('pages about the signed-in person let a guest sign in, and open after that'
   await signInHere.click();
   await signIn(page);
   await expect(page.locator('page-todo task-card').first()).toBeVisible();
-});
-
-test('whom the hospital no longer knows signs in again where that shows', async ({ hospital, openApp, page }) => {
-  await openApp({ signedInAs: 'Amal Karim' });
-  await welcome(page, 'Amal Karim');
-  forgetToken(hospital);
-  await openPage(page, 'Todo');
-  await page.locator('page-todo').getByRole('button', { name: 'Sign in' }).click();
-  await signIn(page);
-  await expect(page.locator('page-todo task-card').first()).toBeVisible();
-});
-
-test('who is turned away while booking signs in and finds the booking as it was', async ({
-  hospital,
-  openApp,
-  page,
-}) => {
-  await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await page.getByRole('button', { name: 'Appointments' }).click();
-  await findDoctor(page, 'Dr. Anna Berg');
-  await page.getByRole('button', { name: '9:30 AM' }).click();
-  forgetToken(hospital);
-  await page.getByRole('button', { name: 'Book appointment' }).click();
-  await expect(page.getByText('Please sign in again.')).toBeVisible();
-  await signIn(page);
-  await page.getByRole('button', { name: 'Book appointment' }).click();
-  await expect(page.getByText('Your appointment is booked')).toBeVisible();
-});
-
-test('who is turned away while registering a child signs in and finds what they wrote', async ({
-  hospital,
-  openApp,
-  page,
-}) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await openPage(page, 'UpdateLink');
-  const openForm = page.getByRole('button', { name: 'Register a new patient' });
-  await openForm.click();
-  await fillRegistration(page);
-  forgetToken(hospital);
-  const register = page.getByRole('button', { name: 'Register', exact: true });
-  await register.click();
-  await signIn(page);
-  await openForm.click();
-  await expect(page.getByLabel('First name')).toHaveValue('Yusuf');
-  await register.click();
-  await expect(page.locator('page-update-link section b')).toContainText(['Amal Karim', 'Sami Karim', 'Yusuf Karim']);
-});
-
-test('somebody else who signs in where an appointment was to be cancelled doesn’t get to see it', async ({
-  hospital,
-  openApp,
-  page,
-}) => {
-  hospital.state.accounts[2].asksCodeOnNewDevice = false;
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await page.getByRole('button', { name: 'Appointments' }).click();
-  await page.getByRole('button', { name: 'Dr. Anna Berg' }).click();
-  forgetToken(hospital);
-  await page.getByRole('button', { name: 'Cancel appointment' }).click();
-  await page.getByRole('button', { name: 'Yes' }).click();
-  await enterNumber(page, NOOR.mobile);
-  await enterPin(page, NOOR.pin);
-  await welcome(page, 'Noor Rahman');
-  await expect(page.locator('page-appointment-details')).toHaveCount(0);
 });
 
 test('a page that was opened before the sign-in of the last start has ended goes on with it', async ({

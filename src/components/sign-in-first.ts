@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
 import { Resource } from '../pages/resource/resource';
-import { Session } from '../services/calls/session';
 import { Navigation } from '../services/navigation/navigation';
 import type { PageCode } from '../services/navigation/page-codes';
 import { EmptyState } from './empty-state';
@@ -25,13 +24,11 @@ export class SignInFirst {
   readonly code = input<PageCode>();
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
-  private readonly session = inject(Session);
   private readonly element = inject<ElementRef<Element>>(ElementRef).nativeElement;
 
   protected async signIn() {
     // The sign-in would open behind it.
     await this.element.closest('ion-modal')?.dismiss();
-    this.session.expire();
     // Whoever was signed in goes on where they were.
     if (this.resource.personId) await this.navigation.signInHere();
     else await this.navigation.signInFirst(this.code());

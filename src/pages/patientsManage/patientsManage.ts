@@ -4,7 +4,7 @@ import { TermsAgreement } from '../../components/terms-agreement';
 import { UI } from '../../components/ui';
 import type { HospitalRecord, ProfileToLink } from '../../records/linking';
 import { ServiceFailure } from '../../records/service';
-import { SavedSignIn } from '../../services/account/saved-sign-in';
+import { SavedSignIn } from '../../services/calls/saved-sign-in';
 import { Errands } from '../../services/calls/errands';
 import { FamilyRecords, LINKING, type RecordSearch } from '../../services/family/family-records';
 import { Dialogs } from '../../services/navigation/dialogs';

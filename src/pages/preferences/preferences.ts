@@ -40,7 +40,7 @@ export class Preferences {
   private async getPreferences() {
     const { method_persons, personId = null } = this.resource;
     const path = `${method_persons}/getPreferences`;
-    const preferences = await this.backEnd.perform<PreferenceRecord>('user', path, { personId });
+    const preferences = await this.backEnd.ask<PreferenceRecord>('user', path, { personId });
     if (!preferences?.notifications) throw new ServiceFailure();
     const { email, sms } = preferences.notifications;
     return { preferences, notifyEmail: isOn(email), notifySMS: isOn(sms) };

@@ -5,7 +5,7 @@ import { ServiceFailure } from '../../records/service';
 import { BackEnd } from '../calls/back-end';
 import { Errands } from '../calls/errands';
 import { Session } from '../calls/session';
-import { SavedSignIn } from './saved-sign-in';
+import { SavedSignIn } from '../calls/saved-sign-in';
 
 export const PROFILE_CHANGE = 'account/profile';
 export const NUMBER_CHANGE = 'account/number';
@@ -25,7 +25,7 @@ export class OwnAccount {
 
   async readProfile(): Promise<AccountProfile> {
     const { method_persons, personId } = this.resource;
-    const profile = await this.backEnd.perform<AccountProfile>('user', `${method_persons}/getProfile`, { personId });
+    const profile = await this.backEnd.ask<AccountProfile>('user', `${method_persons}/getProfile`, { personId });
     if (!profile) throw new ServiceFailure();
     return profile;
   }

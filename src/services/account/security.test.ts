@@ -7,7 +7,7 @@ import { LocalFiles } from '../../platform/local-files';
 import { ProtectedStore } from '../../platform/protected-store';
 import { AppointmentsCopy } from '../appointments/appointments-copy';
 import { BegunPayments } from '../payment/begun-payments';
-import { SavedSignIn } from './saved-sign-in';
+import { SavedSignIn } from '../calls/saved-sign-in';
 import { Security } from './security';
 import { Session } from '../calls/session';
 import { Unsent } from '../calls/unsent';

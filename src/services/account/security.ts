@@ -4,10 +4,11 @@ import { LocalFiles } from '../../platform/local-files';
 import type { Login, SignInResult } from '../../records/person';
 import { ServiceFailure, type ServiceReply } from '../../records/service';
 import { AppointmentsCopy } from '../appointments/appointments-copy';
-import { accepted, BackEnd, type Level } from '../calls/back-end';
+import { accepted, BackEnd } from '../calls/back-end';
+import type { CallKind, Level } from '../calls/connection';
 import { Session } from '../calls/session';
 import { BegunPayments } from '../payment/begun-payments';
-import { SavedSignIn } from './saved-sign-in';
+import { SavedSignIn } from '../calls/saved-sign-in';
 
 export interface PrecheckResult {
   registered?: boolean;
@@ -39,11 +40,11 @@ export class Security {
 
   signUp(account: Login & { email: string; personName: string; pin: string; otp: string }) {
     const { lan: localeCode, deviceInfo: device } = this.resource;
-    return this.ask<SignInResult>('signup', { ...account, localeCode, device });
+    return this.ask<SignInResult>('signup', { ...account, localeCode, device }, 'change');
   }
 
   async resetPin(reset: Login & { pin?: string; otp?: string }): Promise<void> {
-    const reply = await this.ask('resetpin', reset);
+    const reply = await this.ask('resetpin', reset, 'change');
     // Anything but an empty value says that the new PIN holds.
     if (reply === false || reply === 0 || `${reply}` === '') throw new ServiceFailure();
   }
@@ -76,8 +77,8 @@ export class Security {
   }
 
   /** These answers come without the usual envelope; only a refusal may stand in one. */
-  private async ask<Reply>(operation: string, body: object): Promise<Reply | null> {
-    const reply = await this.backEnd.call<(Reply & ServiceReply) | null>('entity', this.path(operation), body);
+  private async ask<Reply>(operation: string, body: object, kind?: CallKind): Promise<Reply | null> {
+    const reply = await this.backEnd.call<(Reply & ServiceReply) | null>('entity', this.path(operation), body, kind);
     if (typeof reply?.status === 'string') accepted(reply);
     return reply;
   }

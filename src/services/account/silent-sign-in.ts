@@ -3,7 +3,7 @@ import { Resource } from '../../pages/resource/resource';
 import { KeyValueStore } from '../../platform/key-value-store';
 import { Session } from '../calls/session';
 import { TRACES } from '../content/content-sync';
-import { SavedSignIn } from './saved-sign-in';
+import { SavedSignIn } from '../calls/saved-sign-in';
 import { Security } from './security';
 
 /** Signs the person of the last run in again when the app starts. */

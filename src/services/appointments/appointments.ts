@@ -57,7 +57,8 @@ export class Appointments {
     const samePerson = this.session.watch();
     try {
       const { personId } = this.resource;
-      const data = await this.perform<{ appointments?: UpcomingAppointment[] }>('getupcoming', { personId });
+      const path = `${this.resource.method_appointment}/getupcoming`;
+      const data = await this.backEnd.ask<{ appointments?: UpcomingAppointment[] }>('user', path, { personId });
       const appointments = replyList(data?.appointments);
       if (samePerson()) this.copy.write(appointments);
       return { appointments };

@@ -94,7 +94,6 @@ export class Errands {
 
   /** Trying again would not help. Whoever still sees the page comes back to it, and nobody is called away from another. */
   private async signInAgain(subject: string, reason: ServiceFailure) {
-    this.session.expire();
     const { page } = await this.stack.top();
     // A sign-in would open behind a modal.
     if (page?.subject === subject && !this.stack.isCovered) await this.navigation.signInHere();

@@ -35,14 +35,12 @@ export class Session {
   /** Signs the person in; answers false, and changes nothing, when the back end didn't let them in. */
   begin(result: SignInResult | null | undefined, login: Login, personName?: string): boolean {
     const { resource } = this;
-    const { success, token, repositoryAccess } = result?.credentials ?? {};
-    if (!result || success !== true || !token || !result.personId) return false;
+    if (!letsIn(result)) return false;
     if (resource.personId && !sameId(resource.personId, result.personId)) this.end();
     this.user = String(result.personId);
-    resource.usr_token = token;
+    this.takeTokens(result);
     resource.personId = result.personId;
     resource.linkedPatients = tidyList(result.linkedPatients);
-    resource.repositoryAccess = repositoryAccess;
     resource.person_context = {
       personId: result.personId,
       personName,
@@ -53,6 +51,13 @@ export class Session {
       limits: result.limits ?? { regn: 0 },
     };
     this.personEntered.next();
+    return true;
+  }
+
+  /** Takes the same person's new tokens and nothing else, so that no page notices; answers false when there are none. */
+  renew(result: SignInResult | null | undefined): boolean {
+    if (!letsIn(result) || !sameId(result.personId, this.resource.personId)) return false;
+    this.takeTokens(result);
     return true;
   }
 
@@ -80,4 +85,12 @@ export class Session {
     resource.modal = false;
     this.personLeft.next();
   }
+
+  private takeTokens({ credentials }: SignInResult) {
+    this.resource.usr_token = credentials?.token;
+    this.resource.repositoryAccess = credentials?.repositoryAccess;
+  }
 }
+
+const letsIn = (result: SignInResult | null | undefined): result is SignInResult & { personId: string } =>
+  result?.credentials?.success === true && !!result.credentials.token && !!result.personId;

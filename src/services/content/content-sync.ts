@@ -141,7 +141,7 @@ export class ContentSync {
     this.asked = true;
     const { method_content, app_version: appVersion } = this.resource;
     const path = `${method_content}/updateCheck`;
-    const reply = await this.backEnd.call<ContentItem[] | null>('entity', path, { appVersion, versions });
+    const reply = await this.backEnd.call<ContentItem[] | null>('entity', path, { appVersion, versions }, 'large');
     if (reply && !Array.isArray(reply)) throw refusal(reply);
     const isWhole = !tidyList(reply).some(isBroken);
     const items = tidyContent(reply);

@@ -23,7 +23,7 @@ export class HospitalAlerts {
   /** When this fails, the alerts that are known stay. */
   async read(): Promise<void> {
     const path = `${this.resource.method_content}/getAlerts`;
-    await this.take(replyList(await this.backEnd.perform<AlertMessage[]>('entity', path)));
+    await this.take(replyList(await this.backEnd.ask<AlertMessage[]>('entity', path)));
   }
 
   /** Shows these in place of all others. */

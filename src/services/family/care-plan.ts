@@ -49,7 +49,7 @@ export class CarePlan {
 
   async read(): Promise<CarePlanTask[]> {
     const path = `${this.resource.method_activity}/getPatientTasks`;
-    const tasks = replyList(await this.backEnd.perform<CarePlanTask[]>('user', path));
+    const tasks = replyList(await this.backEnd.ask<CarePlanTask[]>('user', path));
     for (const task of tasks) {
       tidyForm(task.noteContent);
       this.originals.set(task, JSON.stringify(task.noteContent));

@@ -53,6 +53,6 @@ export class ClinicalRepository {
   }
 
   private read<Data>(operation: string, question: object): Promise<Data | undefined> {
-    return this.backEnd.perform('repository', `${this.resource.method_visits}/${operation}`, question);
+    return this.backEnd.ask('repository', `${this.resource.method_visits}/${operation}`, question);
   }
 }

@@ -32,7 +32,7 @@ export class VisitFeedbacks {
   async read(visit: Visit): Promise<VisitFeedback> {
     const { patientId, encounterId } = visit;
     const feedback = await this.dialogs.whileLoading(this.resource.labels.msg_loading_form, () =>
-      this.perform<VisitFeedback>('getFeedback', { patientId, encounterId }),
+      this.backEnd.ask<VisitFeedback>('user', this.path('getFeedback'), { patientId, encounterId }),
     );
     const kept = await this.unsent.of<FormDefinition>(feedbackSubject(visit));
     if (kept && !feedback?.isComplete) return { feedbackForm: kept };
@@ -54,15 +54,17 @@ export class VisitFeedbacks {
       news: labels.msg_feedback_success,
       send: async () => {
         await this.unsent.send(subject, filled.data[0].noteContent, () =>
-          this.dialogs.whileLoading(labels.msg_saving_form, () => this.perform('recordFeedback', body)),
+          this.dialogs.whileLoading(labels.msg_saving_form, () =>
+            this.backEnd.perform('user', this.path('recordFeedback'), body),
+          ),
         );
         await this.attachments.release(filled.data);
       },
     });
   }
 
-  private perform<Data>(operation: string, body: object): Promise<Data | undefined> {
-    return this.backEnd.perform('user', `${this.resource.method_services}/${operation}`, body);
+  private path(operation: string) {
+    return `${this.resource.method_services}/${operation}`;
   }
 }
 

@@ -75,7 +75,7 @@ export class Deposits {
     try {
       const path = `${this.resource.method_payments}/getDepositBalance`;
       const body = { personId: this.resource.personId ?? null, patients: uhid ?? '0' };
-      const balances = replyList(await this.backEnd.perform<DepositBalance[]>('user', path, body));
+      const balances = replyList(await this.backEnd.ask<DepositBalance[]>('user', path, body));
       const entryOf = (patient: string) => balances.find(({ patientId }) => sameId(patientId, patient));
       // An answer about one patient need not name them.
       settle((patient) => depositFrom(entryOf(patient) ?? (uhid === undefined ? undefined : balances[0])));

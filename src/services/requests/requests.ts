@@ -28,7 +28,8 @@ export class Requests {
     const { personName, emailId: email, mobileNo: mobile } = person_context;
     const latlong = here && coordinates(here);
     const body = { personId, personName, email, mobile, latlong, facilityId, locale };
-    const reply = await this.backEnd.call<Partial<ServiceReply> | null>('user', `${method_services}/sos`, body);
+    const path = `${method_services}/sos`;
+    const reply = await this.backEnd.call<Partial<ServiceReply> | null>('user', path, body, 'change');
     // Whoever answers without a status has taken the call.
     if (reply?.status !== undefined) accepted(reply as ServiceReply);
   }

@@ -1,0 +1,142 @@
+import { fillRegistration } from './support/fill-registration.ts';
+import { findDoctor } from './support/find-doctor.ts';
+import { openPage } from './support/pages.ts';
+import { changePinElsewhere, endTokens, enterNumber, enterPin, signIn } from './support/sign-in.ts';
+import { moveOn, openTasks } from './support/tasks.ts';
+import { expect, test } from './support/test.ts';
+
+test('whoever comes back after hours goes on with whatever they tap', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await page.getByRole('button', { name: 'My account' }).click();
+  endTokens(hospital);
+  await page.getByRole('button', { name: 'Visits' }).click();
+  const visit = page.locator('page-history section').first();
+  await expect(visit).toBeVisible();
+  endTokens(hospital);
+  await visit.getByRole('button', { name: 'How was your visit?' }).click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  endTokens(hospital);
+  await visit.getByRole('button').first().click();
+  await expect(page.locator('page-reports report-rows button').first()).toBeVisible();
+  await pressBack();
+  await pressBack();
+
+  await page.getByRole('button', { name: 'Link records' }).click();
+  endTokens(hospital);
+  await page.getByRole('button', { name: 'Remove: Mr. Sami Karim' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.locator('page-update-link section b')).toHaveText(['Amal Karim']);
+  expect(hospital.calls('signin'), 'at the start, and once for each time away').toHaveLength(5);
+});
+
+test('a form with answers and a photo goes out after hours, with one new sign-in', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openTasks(page);
+  await moveOn(page, 'Pain diary');
+  const field = (question: string) => page.getByRole('group', { name: question });
+  await field('How strong is the pain').getByRole('button', { name: 'More' }).click();
+  await page.getByText('On some days').click();
+  await page.getByRole('button', { name: 'Your medicines' }).click();
+  const choosing = page.waitForEvent('filechooser');
+  await field('A picture of the painful spot').getByRole('button', { name: 'Add Photo' }).click();
+  await (await choosing).setFiles('src/assets/img/Doctor/doctor.png');
+  await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
+  endTokens(hospital);
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('✓ Pain diary')).toBeVisible();
+  expect(hospital.calls('signin')).toHaveLength(2);
+});
+
+test('a mistyped current PIN is told, counts once and signs nobody out', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await page.getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Change PIN' }).click();
+  hospital.fail('changepin', 401, { message: 'Your current PIN is not right.' });
+  await page.getByLabel('Current PIN').fill('1243');
+  await page.getByLabel('New PIN').fill('8091');
+  await page.getByLabel('Repeat the PIN').fill('8091');
+  const save = page.locator('page-update-pin').getByRole('button', { name: 'Save' });
+  await save.click();
+  await expect(page.getByText('Your current PIN is not right.')).toBeVisible();
+  expect(hospital.calls('changepin')).toHaveLength(1);
+
+  hospital.restore('changepin');
+  await page.getByLabel('Current PIN').fill('1234');
+  await save.click();
+  await expect(page.locator('page-update-pin')).toHaveCount(0);
+  expect(hospital.state.accounts[0].pin).toBe('8091');
+});
+
+test('whom the hospital no longer knows signs in again where that shows', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  changePinElsewhere(hospital);
+  await openPage(page, 'Todo');
+  await page.locator('page-todo').getByRole('button', { name: 'Sign in' }).click();
+  await signIn(page, '4321');
+  await expect(page.locator('page-todo task-card').first()).toBeVisible();
+});
+
+test('who is turned away while booking signs in and finds the booking as it was', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await findDoctor(page, 'Dr. Anna Berg');
+  await page.getByRole('button', { name: '9:30 AM' }).click();
+  changePinElsewhere(hospital);
+  await page.getByRole('button', { name: 'Book appointment' }).click();
+  await expect(page.getByText('Please sign in again.')).toBeVisible();
+  await signIn(page, '4321');
+  await page.getByRole('button', { name: 'Book appointment' }).click();
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+});
+
+test('who is turned away while registering a child signs in and finds what they wrote', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openPage(page, 'UpdateLink');
+  const openForm = page.getByRole('button', { name: 'Register a new patient' });
+  await openForm.click();
+  await fillRegistration(page);
+  changePinElsewhere(hospital);
+  const register = page.getByRole('button', { name: 'Register', exact: true });
+  await register.click();
+  await signIn(page, '4321');
+  await openForm.click();
+  await expect(page.getByLabel('First name')).toHaveValue('Yusuf');
+  await register.click();
+  await expect(page.locator('page-update-link section b')).toContainText(['Amal Karim', 'Sami Karim', 'Yusuf Karim']);
+});
+
+test('somebody else who signs in where an appointment was to be cancelled doesn’t get to see it', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  hospital.state.accounts[2].asksCodeOnNewDevice = false;
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await page.getByRole('button', { name: 'Dr. Anna Berg' }).click();
+  changePinElsewhere(hospital);
+  await page.getByRole('button', { name: 'Cancel appointment' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await enterNumber(page, '0551112233');
+  await enterPin(page, '3456');
+  await expect(page.getByText('Welcome, Noor Rahman')).toBeVisible();
+  await expect(page.locator('page-appointment-details')).toHaveCount(0);
+});
