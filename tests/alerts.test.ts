@@ -1,3 +1,4 @@
+import { placeOf } from './support/place-of.ts';
 import { expect, test } from './support/test.ts';
 
 test('a dismissed alert stays away, however its page is left', async ({ hospital, openApp, page, pressBack }) => {
@@ -12,7 +13,9 @@ test('a dismissed alert stays away, however its page is left', async ({ hospital
   const cards = page.locator('page-broadcast article');
   await expect(cards).toHaveCount(alerts.length);
   await expect(cards.first()).toContainText(alerts[0].title);
-  await page.getByRole('button', { name: `Dismiss: ${alerts[0].title}` }).dblclick();
+  const { x, y } = await placeOf(page.getByRole('button', { name: `Dismiss: ${alerts[0].title}` }));
+  await page.touchscreen.tap(x, y);
+  await page.touchscreen.tap(x, y);
   await expect(cards).toHaveCount(alerts.length - 1);
   await pressBack();
   await expect(page.getByRole('button', { name: 'Close app' })).toBeVisible();

@@ -267,10 +267,8 @@ async function tapOnAndOn({ x, y }: { x: number; y: number }) {
     await new Promise((resolve) => requestAnimationFrame(resolve));
     const button = document.elementFromPoint(x, y)?.closest('page-modal-test button');
     if (!button) continue;
-    for (const event of ['pointerdown', 'pointerup', 'click'])
-      button.dispatchEvent(
-        new PointerEvent(event, { clientX: x, clientY: y, bubbles: true, isPrimary: true, detail: 1 }),
-      );
+    const finger = { pointerType: 'touch', clientX: x, clientY: y, bubbles: true, isPrimary: true, detail: 1 };
+    for (const event of ['pointerdown', 'pointerup', 'click']) button.dispatchEvent(new PointerEvent(event, finger));
     return button.textContent.trim();
   }
 }

@@ -6,7 +6,7 @@ const SLIP = 15;
 /** A list that has scrolled within so many milliseconds may be gliding. */
 const GLIDING = 100;
 
-/** A finger or a mouse that has come down. */
+/** A finger that has come down. */
 interface Press {
   down: PointerEvent;
   /** What it means, if anything. */
@@ -17,7 +17,7 @@ interface Press {
 /**
  * Around buttons that move by themselves: a tap means the button that people saw where the finger came down, whatever
  * has just moved or moves until it is lifted. Browsers click on what is there in the end, or on nothing; so the button
- * is clicked here, and the browser's own click is dropped. Keyboards and screen readers are left alone.
+ * is clicked here, and the browser's own click is dropped. Mice, keyboards and screen readers are left alone.
  */
 @Directive({
   selector: '[steadyTaps]',
@@ -57,7 +57,7 @@ export class SteadyTaps implements AfterViewInit, OnDestroy {
   private begin(down: PointerEvent, content: HTMLElement) {
     // Another finger may rest on the screen.
     if (down.isPrimary) this.press = undefined;
-    if (down.button || !content.contains(down.target as Node)) return;
+    if (down.pointerType === 'mouse' || !content.contains(down.target as Node)) return;
     const button = this.buttons?.meantBy(down);
     if (button || !this.press) this.press = { down, button };
   }
@@ -68,7 +68,7 @@ export class SteadyTaps implements AfterViewInit, OnDestroy {
     const { down, button } = press;
     if (Math.hypot(up.clientX - down.clientX, up.clientY - down.clientY) > SLIP) return this.drop(up);
     // Whether a finger taps or only stops the list, the browser knows: it clicks or it doesn't.
-    if (down.pointerType === 'touch' && down.timeStamp - this.scrolledAt < GLIDING) return;
+    if (down.timeStamp - this.scrolledAt < GLIDING) return;
     press.isDone = true;
     button?.click();
   }
@@ -79,8 +79,8 @@ export class SteadyTaps implements AfterViewInit, OnDestroy {
 
   private replace(click: MouseEvent) {
     const { press } = this;
-    // Only a finger's or a mouse's click has a count.
-    if (!press || !click.detail) return;
+    // Only clicks that come from a pointer have a count. A screen reader's look like a mouse's.
+    if (!press || !click.detail || (click as PointerEvent).pointerType === 'mouse') return;
     this.press = undefined;
     click.preventDefault();
     click.stopImmediatePropagation();

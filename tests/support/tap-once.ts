@@ -26,7 +26,7 @@ function watchAndTap({ selector, text = '', x, y, scroll = 0 }: Tap) {
       const content = document.querySelector(selector)!.closest<ScrollingContent>('ion-content')!;
       (await content.getScrollElement()).scrollTop = scroll;
     }
-    const place = { clientX: x, clientY: y - scroll, bubbles: true, isPrimary: true, detail: 1 };
+    const place = { clientX: x, clientY: y - scroll, pointerType: 'touch', bubbles: true, isPrimary: true, detail: 1 };
     for (const event of ['pointerdown', 'pointerup', 'click']) {
       document.elementFromPoint(x, y - scroll)!.dispatchEvent(new PointerEvent(event, place));
     }

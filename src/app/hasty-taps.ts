@@ -1,0 +1,81 @@
+/** How soon a second tap follows the first, in milliseconds, and how near to it, in pixels. */
+const SOON = 800;
+const NEAR = 30;
+/** How far apart the places are at which the surroundings of a tap are looked at, in pixels. */
+const STEP = 15;
+
+/** What a finger found as it came down: which controls stood around it, where, and with which words. */
+interface Tap {
+  x: number;
+  y: number;
+  liftedAt: number;
+  controls: Map<Element, { place: DOMRect; words: string }>;
+}
+
+/** The last tap that counted. */
+let first: Tap | undefined;
+/** The finger that is down, or was last, means nothing. */
+let isHasty = false;
+
+/**
+ * Fingers that tremble or hurry tap twice, and the second tap would answer a question that has only just come up under
+ * them. In the whole app, it means nothing that wasn't there at the first one. What was there can be tapped at any speed.
+ * Mice, keyboards and screen readers are left alone.
+ */
+export function ignoreHastyTaps() {
+  const options = { capture: true, passive: true };
+  for (const name of ['pointerdown', 'pointerup', 'pointercancel', 'touchstart'] as const)
+    window.addEventListener(name, hear, options);
+  window.addEventListener('touchend', hear, { ...options, passive: false });
+}
+
+function hear(event: PointerEvent | TouchEvent) {
+  if (event instanceof PointerEvent) {
+    if (event.pointerType === 'mouse') return;
+    if (event.isPrimary) follow(event);
+  }
+  if (!isHasty) return;
+  event.stopImmediatePropagation();
+  // The browser makes no click of it.
+  if (event.type === 'touchend') event.preventDefault();
+}
+
+function follow(event: PointerEvent) {
+  if (event.type === 'pointerdown') {
+    isHasty = !!first && isSecond(first, event) && !wasThere(first, event);
+    if (!isHasty) first = lookAround(event);
+  } else if (first && !isHasty) {
+    // A finger that scrolls doesn't tap.
+    first.liftedAt = event.type === 'pointerup' ? event.timeStamp : -Infinity;
+  }
+}
+
+function isSecond({ x, y, liftedAt }: Tap, { clientX, clientY, timeStamp }: PointerEvent) {
+  return timeStamp - liftedAt < SOON && Math.hypot(clientX - x, clientY - y) < NEAR;
+}
+
+function wasThere({ controls }: Tap, { clientX, clientY, target }: PointerEvent) {
+  const control = controlOf(target as Element);
+  const seen = controls.get(control);
+  if (seen?.words !== wordsOf(control)) return false;
+  const { left, right, top, bottom } = seen.place;
+  return left <= clientX && clientX <= right && top <= clientY && clientY <= bottom;
+}
+
+function lookAround({ clientX: x, clientY: y }: PointerEvent): Tap {
+  const controls: Tap['controls'] = new Map();
+  for (let right = -NEAR; right <= NEAR; right += STEP) {
+    for (let down = -NEAR; down <= NEAR; down += STEP) {
+      const element = document.elementFromPoint(x + right, y + down);
+      if (!element) continue;
+      const control = controlOf(element);
+      if (controls.has(control)) continue;
+      controls.set(control, { place: control.getBoundingClientRect(), words: wordsOf(control) });
+    }
+  }
+  return { x, y, liftedAt: Infinity, controls };
+}
+
+const controlOf = (element: Element) => element.closest('a, button, label') ?? element;
+
+const wordsOf = (control: Element) => `${control.ariaLabel} ${control.textContent}`;

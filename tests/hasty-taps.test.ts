@@ -1,0 +1,73 @@
+import type { Locator, Page } from '@playwright/test';
+import { findDoctor } from './support/find-doctor.ts';
+import { openPage } from './support/pages.ts';
+import { expect, test } from './support/test.ts';
+
+const MONDAY = new Date('2027-03-08T08:00:00-05:00');
+
+async function openAppointment(page: Page) {
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await page.getByRole('button', { name: 'Dr. Anna Berg' }).click();
+}
+
+async function chooseTime(page: Page) {
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await findDoctor(page, 'Dr. Yusuf Darwish');
+}
+
+async function centreOf(button: Locator) {
+  await button.click({ trial: true });
+  const { x, y, width, height } = (await button.boundingBox())!;
+  return { x: x + width / 2, y: y + height / 2 };
+}
+
+/** What a finger taps, what comes up under it on a screen of that height, and what that sends. */
+const CASES = [
+  { height: 844, open: openAppointment, button: 'Cancel appointment', next: 'Yes', sent: 'cancel' },
+  { height: 660, open: (page: Page) => openPage(page, 'UpdateLink'), button: 'Remove', next: 'Yes', sent: 'remove' },
+  { height: 660, now: MONDAY, open: chooseTime, button: '4:30 PM', next: 'Book appointment', sent: 'confirm' },
+  {
+    height: 660,
+    now: MONDAY,
+    open: chooseTime,
+    button: '4:30 PM',
+    next: 'Confirm and pay ₹ 400',
+    sent: 'startTransaction',
+  },
+];
+
+for (const { height, now = new Date(), open, button, next, sent } of CASES) {
+  test(`a finger that taps “${button}” twice doesn’t tap “${next}”`, async ({ hospital, openApp, page }) => {
+    hospital.state.content.configuration.features.depositWallet = next === 'Book appointment';
+    await page.setViewportSize({ width: 390, height });
+    // However busy the machine is, no time passes between the taps.
+    await page.clock.setFixedTime(now);
+    await openApp({ signedInAs: 'Amal Karim' });
+    await open(page);
+    const place = await centreOf(page.getByRole('button', { name: button }).last());
+    await page.touchscreen.tap(place.x, place.y);
+    const answer = page.getByRole('button', { name: next });
+    await answer.click({ trial: true });
+    expect(await answer.evaluate(isUnder, place)).toBe(true);
+    await page.touchscreen.tap(place.x, place.y);
+    await expect(answer).toBeEnabled();
+    expect(hospital.calls(sent)).toEqual([]);
+    await answer.tap({ position: { x: 10, y: 10 } });
+    await expect.poll(() => hospital.calls(sent)).toHaveLength(1);
+  });
+}
+
+/** Runs in the page. */
+function isUnder(button: Element, { x, y }: { x: number; y: number }) {
+  return button.contains(document.elementFromPoint(x, y));
+}
+
+test('what was there can be tapped at any speed', async ({ openApp, page }) => {
+  await openApp({ language: 'en' });
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+  const pictures = ['1', '2', '3', '4', '5'].map((name) => ({ imageUrl: `assets/img/hos.jpg?${name}` }));
+  await openPage(page, 'ImgPage', { imgArray: pictures });
+  const { x, y } = await centreOf(page.getByRole('button', { name: 'Next picture' }));
+  for (const shake of [0, 9, -9]) await page.touchscreen.tap(x + shake, y);
+  await expect(page.locator('page-img-page img')).toHaveAttribute('src', pictures[3].imageUrl);
+});
