@@ -3,7 +3,7 @@ import { ask, coded, MANDATORY, options, OUTCOME } from '../hospital/forms/field
 import type { Hospital } from '../hospital/server.ts';
 import type { FormSection, FormTopic } from '../src/records/form.ts';
 import type { TaskUpdate } from '../src/records/task.ts';
-import { choose, field } from './support/form-fields.ts';
+import { attach, choose, field, sign } from './support/form-fields.ts';
 import { moveOn, openTasks } from './support/tasks.ts';
 import { expect, test } from './support/test.ts';
 import { hideApp, untilStored } from './support/until-stored.ts';
@@ -154,4 +154,40 @@ test('"Now" and "Tomorrow" hold for a tap, a swipe and a day', async ({ hospital
   await expect(swiped.getByRole('tab', { selected: true })).toHaveCount(0);
   await finish(page, 'Submit');
   expect(received(hospital)[0]).not.toHaveProperty('selectedDay');
+});
+
+test('a picture and a signature show until the form is sent, wherever they are', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  putForm(hospital, { topic: 'Knee', sections: [ask('photo', 'A picture'), ask('draw', 'Your signature')] });
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openForm(page);
+  await attach(page, 'A picture', 'Add Photo', 'src/assets/img/Doctor/doctor.png');
+  await sign(page, 'Your signature', 80);
+  await page.getByRole('button', { name: 'Preview' }).click();
+  const preview = page.locator('page-form-display');
+  await expect(preview.getByRole('button', { name: 'A picture' }).locator('img')).toHaveJSProperty('naturalWidth', 192);
+  await expect(preview.getByRole('img', { name: 'Your signature' })).toBeVisible();
+  hospital.reply('updateTaskStatus', { status: 'FAILURE', message: 'Please try again in an hour.' });
+  await preview.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('Please try again in an hour.')).toBeVisible();
+  hospital.restore();
+  await moveOn(page, TASK);
+  await expect(page.getByRole('button', { name: /^Photo/ })).toHaveCount(1);
+  await finish(page, 'Save Draft');
+
+  await page.reload();
+  await openForm(page);
+  await expect(page.getByRole('button', { name: /^Photo/ }).locator('img')).toHaveJSProperty('naturalWidth', 192);
+  const signature = field(page, 'Your signature');
+  await expect(signature.locator('img')).toBeVisible();
+  await signature.getByRole('button', { name: 'Clear' }).click();
+  await expect(signature.locator('img')).toBeHidden();
+  await finish(page, 'Submit');
+  const [photo, drawing] = received(hospital);
+  expect(photo.selected).toEqual([expect.stringMatching(/^forms\/U3\//)]);
+  expect(drawing).not.toHaveProperty('selected');
+  expect(hospital.calls('uploadImage')).toHaveLength(2);
 });

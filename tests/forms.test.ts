@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { FormDefinition } from '../src/records/form.ts';
 import type { TaskUpdate } from '../src/records/task.ts';
-import { attach, choose, field } from './support/form-fields.ts';
+import { attach, choose, field, sign } from './support/form-fields.ts';
 import { moveOn, openTasks } from './support/tasks.ts';
 import { expect, test } from './support/test.ts';
 
@@ -43,16 +43,6 @@ test('answers decide what else is asked, and a topic is filled as often as it is
 });
 
 const PICTURE = 'src/assets/img/logo.svg';
-
-async function sign(page: Page, question: string, length: number) {
-  const canvas = field(page, question).locator('canvas');
-  await canvas.scrollIntoViewIfNeeded();
-  const { x, y } = (await canvas.boundingBox())!;
-  await page.mouse.move(x + 40, y + 40);
-  await page.mouse.down();
-  await page.mouse.move(x + 40 + length, y + 90, { steps: 5 });
-  await page.mouse.up();
-}
 
 /** The answers by the code or question of their field. */
 const answersOf = ({ topics }: FormDefinition) =>

@@ -18,3 +18,13 @@ export async function choose(page: Page, question: string, ...options: string[])
   await alert.getByRole('button', { name: 'OK' }).click();
   await expect(alert).toHaveCount(0);
 }
+
+export async function sign(page: Page, question: string, length: number) {
+  const canvas = field(page, question).locator('canvas');
+  await canvas.scrollIntoViewIfNeeded();
+  const { x, y } = (await canvas.boundingBox())!;
+  await page.mouse.move(x + 40, y + 40);
+  await page.mouse.down();
+  await page.mouse.move(x + 40 + length, y + 90, { steps: 5 });
+  await page.mouse.up();
+}

@@ -14,7 +14,7 @@ import { topicsOf } from '../../services/forms/fields';
 import { filledForm } from '../../services/forms/outcomes';
 import { processForm } from '../../services/forms/preparation';
 import { OpenTopic } from '../../services/forms/repeats';
-import { sentForm } from '../../services/forms/sent-form';
+import { StoredFiles } from '../../services/forms/stored-files';
 import { Navigation } from '../../services/navigation/navigation';
 import type { ClosesWith } from '../../services/navigation/navigation';
 import { PageStack } from '../../services/navigation/page-stack';
@@ -33,7 +33,7 @@ import { FormTopics } from './form-topics';
   styleUrl: 'clinicalForms.css',
   imports: [UI, FormHeader, FormTopics, VisitHeader],
   hostDirectives: [Page],
-  providers: [ComingAnswers, FieldNames],
+  providers: [ComingAnswers, FieldNames, StoredFiles],
   changeDetection: ChangeDetectionStrategy.Eager,
   host: { '(document:visibilitychange)': 'keepAnswers()' },
 })
@@ -58,6 +58,7 @@ export class ClinicalForms implements OnInit, DoCheck {
   protected readonly coming = inject(ComingAnswers);
   private readonly names = inject(FieldNames);
   private readonly attachments = inject(FormAttachments);
+  private readonly files = inject(StoredFiles);
   private readonly questions = inject(FormQuestions);
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
@@ -86,6 +87,7 @@ export class ClinicalForms implements OnInit, DoCheck {
       if (!this.concept.some((entry) => topicsOf(entry).length)) throw new ServiceFailure();
       await this.names.read();
       const isWhole = await this.attachments.restore(this.concept);
+      this.files.read(this.concept);
       processForm(this.concept, this.patient?.patientInfo);
       this.form = this.concept;
       this.answersAtStart = this.keptAnswers = this.answers();
@@ -136,8 +138,7 @@ export class ClinicalForms implements OnInit, DoCheck {
   }
 
   protected async previewForm() {
-    const formDetails = this.form!.map((entry) => ({ ...entry, noteContent: sentForm(entry.noteContent) }));
-    const fields = { formDetails, masterCodes: this.names.codes, patientData: this.patient };
+    const fields = { formDetails: this.form, masterCodes: this.names.codes, patientData: this.patient };
     const answer = await this.navigation.modal('formDisplay', fields);
     if (answer?.type === 'submit') await this.checkFormBeforeSubmit();
   }

@@ -1,14 +1,18 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { LocalPicture } from '../../components/local-picture';
 import { RangeMark } from '../../components/range-mark';
 import { UI } from '../../components/ui';
 import { SavedFiles } from '../../platform/saved-files';
 import type { FormEntry, FormSection, FormTopic } from '../../records/form';
 import { PageTask } from '../../services/calls/page-task';
+import { FormAttachments } from '../../services/forms/attachments';
+import { showHighLow } from '../../services/forms/numbers';
+import { StoredFiles } from '../../services/forms/stored-files';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';
+import { tidyList } from '../../values/tidy-list';
 import { Resource } from '../resource/resource';
 import { answerWords } from './answer-words';
-import { StoredFiles } from './stored-files';
 
 /** The answer to one question, as it can only be read. */
 @Component({
@@ -19,6 +23,11 @@ import { StoredFiles } from './stored-files';
     }
     @switch (section().type) {
       @case ('photo') {
+        @for (reference of isUnsent() ? tidyList(section().selectedPic) : []; track reference) {
+          <button class="photo" [attr.aria-label]="name()" (click)="openPhoto(picture.src)">
+            <img [localPicture]="reference" alt="" #picture />
+          </button>
+        }
         @for (address of files.of(section()); track address) {
           <button class="photo" [attr.aria-label]="name() + ' ' + ($index + 1)" (click)="openPhoto(address)">
             <img [src]="address" alt="" />
@@ -26,7 +35,7 @@ import { StoredFiles } from './stored-files';
         }
       }
       @case ('draw') {
-        @for (address of files.of(section()); track address) {
+        @for (address of drawing() ?? files.of(section()); track address) {
           <img class="drawing" [src]="address" [alt]="name()" />
         }
       }
@@ -44,7 +53,7 @@ import { StoredFiles } from './stored-files';
       }
       @default {
         <bdi>{{ answerWords(section(), topic(), entry()) }}</bdi>
-        @if (section().resultIndicator; as mark) {
+        @if (showHighLow(section()); as mark) {
           <range-mark [mark]="mark" />
         }
       }
@@ -73,7 +82,7 @@ import { StoredFiles } from './stored-files';
       width: 100%;
     }
   `,
-  imports: [UI, RangeMark],
+  imports: [UI, LocalPicture, RangeMark],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class FilledAnswer {
@@ -83,14 +92,24 @@ export class FilledAnswer {
   /** What the question is called. */
   readonly name = input.required<string>();
   readonly patientId = input<string>();
+  /** The form is still being filled: some of its pictures wait on this phone. */
+  readonly isUnsent = input.required<boolean>();
 
   private readonly resource = inject(Resource);
   protected readonly files = inject(StoredFiles);
+  private readonly attachments = inject(FormAttachments);
   private readonly savedFiles = inject(SavedFiles);
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
   protected readonly download = new PageTask();
   protected readonly answerWords = answerWords;
+  protected readonly showHighLow = showHighLow;
+  protected readonly tidyList = tidyList;
+  /** Made once: it takes a slow phone a while. */
+  protected readonly drawing = computed(() => {
+    const drawing = this.attachments.drawingOf(this.section());
+    return drawing && [drawing.picture];
+  });
 
   protected openPhoto(imageUrl: string) {
     void this.navigation.modal('ImgPage', { imgArray: [{ imageUrl }], imgIndex: 0 });

@@ -6,14 +6,15 @@ import { VisitHeader } from '../../components/visit-header/visit-header';
 import type { LocalizedCode } from '../../records/content';
 import type { FormEntry, FormPatient, FormSection } from '../../records/form';
 import type { Visit } from '../../records/visit';
+import { FormAttachments } from '../../services/forms/attachments';
 import { FieldNames } from '../../services/forms/field-names';
-import { sectionsOf } from '../../services/forms/fields';
+import { hasAnswer, sectionsOf } from '../../services/forms/fields';
 import { evaluateScore, getBmi } from '../../services/forms/scores';
+import { StoredFiles } from '../../services/forms/stored-files';
 import type { ClosesWith } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 import { tickedOptions } from './answer-words';
 import { FilledAnswer } from './filled-answer';
-import { StoredFiles } from './stored-files';
 import { type TopicGroup, topicGroups } from './topic-groups';
 
 /** A filled form, to be read only: before it is sent, or when somebody comes back to it. */
@@ -42,6 +43,7 @@ export class FormDisplay implements OnInit {
   protected readonly resource = inject(Resource);
   protected readonly names = inject(FieldNames);
   private readonly files = inject(StoredFiles);
+  private readonly attachments = inject(FormAttachments);
   protected viewtype: 'list' | 'grid' = 'list';
   protected groups: TopicGroup[] = [];
   protected areNamesRead = false;
@@ -62,8 +64,8 @@ export class FormDisplay implements OnInit {
   }
 
   /** In the list; the table shows every field, so that its columns stay in line. */
-  protected isListed({ type, selected }: FormSection) {
-    return !!selected || type === 'check';
+  protected isListed(section: FormSection) {
+    return hasAnswer(section) || section.type === 'check' || (this.flag && this.attachments.isWaiting(section));
   }
 
   protected submit() {

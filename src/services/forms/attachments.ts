@@ -23,6 +23,8 @@ export class FormAttachments {
   private readonly drawings = new WeakMap<FormSection, Drawing>();
   /** Where each file has arrived or will; none is sent twice, however often its form is. */
   private readonly paths = new Map<string, Promise<string>>();
+  /** The paths in the answers of fields whose files aren't on this phone. */
+  private readonly pathsElsewhere = new WeakMap<FormSection, string[]>();
   /** What stands in the answer of a field. */
   private readonly answered = new WeakMap<FormSection, string[]>();
 
@@ -32,6 +34,16 @@ export class FormAttachments {
 
   drawingOf(section: FormSection): Drawing | undefined {
     return this.drawings.get(section);
+  }
+
+  /** What can be seen only at the hospital, by its paths. */
+  elsewhere(section: FormSection): string[] {
+    return this.pathsElsewhere.get(section) ?? pathsOf(section);
+  }
+
+  /** Whether the field has a picture or drawing that can be seen on this phone. */
+  isWaiting(section: FormSection): boolean {
+    return section.type === 'photo' ? !!section.selectedPic?.length : this.drawings.has(section);
   }
 
   keepDrawing(section: FormSection, drawing: Drawing) {
@@ -68,9 +80,15 @@ export class FormAttachments {
         const areThere = await Promise.all(references.map((reference) => this.isThere(reference, section)));
         if (areThere.includes(true)) section[key] = references.filter((_, index) => areThere[index]);
         else delete section[key];
-        const sent = [section.selected || []].flat();
-        if (areThere.includes(false) && sent.length < references.length) isWhole = false;
+        if (areThere.includes(false) && pathsOf(section).length < references.length) isWhole = false;
       }
+      const receipts = await Promise.all(
+        tidyList(section.selectedPic).map((reference) => this.receipt(reference).catch(() => undefined)),
+      );
+      this.pathsElsewhere.set(
+        section,
+        pathsOf(section).filter((path) => !receipts.includes(path)),
+      );
     }
     return isWhole;
   }
@@ -151,9 +169,14 @@ export class FormAttachments {
     return path;
   }
 
+  /** Where a file has arrived. */
+  private async receipt(reference: string): Promise<string | undefined> {
+    return (await this.files.read(receiptOf(reference)))?.text();
+  }
+
   private async send(reference: string, { type }: FormSection, patientId: string): Promise<string> {
-    const receipt = type !== 'draw' && (await this.files.read(receiptOf(reference)));
-    if (receipt) return receipt.text();
+    const path = type !== 'draw' && (await this.receipt(reference));
+    if (path) return path;
     const file = type === 'draw' ? await (await fetch(reference)).blob() : await this.files.read(reference);
     if (!file) throw new Error('The file is no longer on this phone.');
     const filename = type === 'file' ? 'random' : 'random.jpg';
@@ -172,5 +195,8 @@ const receiptOf = (reference: string) => `${reference} has arrived`;
 
 /** Two patients may make the same drawing. */
 const nameOf = (reference: string, patientId: string) => `${patientId}/${reference}`;
+
+/** What the answer names at the hospital. */
+const pathsOf = ({ selected }: FormSection) => [selected || []].flat() as string[];
 
 const fieldsOf = (entries: FormEntry[]) => entries.flatMap(topicsOf).flatMap(sectionsOf);

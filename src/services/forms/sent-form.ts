@@ -5,8 +5,8 @@ import { showHighLow } from './numbers';
 import { dayMark } from './day-marks';
 
 /**
- * A form as it is read through and sent: beside its answers stands what the hospital reads from them. That is worked out
- * here alone, each time, for an answer may have changed since; the form that is being filled knows nothing of it.
+ * A form as it goes to the hospital, draft or not: beside its answers stands what is read from them there. That is worked
+ * out here alone, each time, for an answer may have changed since; the form that is being filled knows nothing of it.
  */
 export function sentForm(form: FormDefinition): FormDefinition {
   const topics = topicsOf({ noteContent: form });

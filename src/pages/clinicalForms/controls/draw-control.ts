@@ -8,7 +8,9 @@ import {
   NgZone,
   viewChild,
 } from '@angular/core';
+import { FailedRead } from '../../../components/failed-read';
 import { FormAttachments } from '../../../services/forms/attachments';
+import { StoredFiles } from '../../../services/forms/stored-files';
 import { DrawingPad } from './drawing-pad';
 import { FieldControl } from './field-control';
 
@@ -17,7 +19,15 @@ import { FieldControl } from './field-control';
   selector: 'draw-control',
   template: `
     <button class="link" (click)="clear()">Clear</button>
-    <div class="frame"><canvas role="img" [attr.aria-labelledby]="name()" #canvas></canvas></div>
+    @if (stored.failureOf(section()); as failure) {
+      <failed-read inline [reason]="failure" (again)="stored.resolveFileUrl(section())" />
+    }
+    <div class="frame">
+      @if (arrived; as address) {
+        <img [src]="address" alt="" [attr.aria-labelledby]="name()" />
+      }
+      <canvas role="img" [class.covered]="arrived" [attr.aria-labelledby]="name()" #canvas></canvas>
+    </div>
   `,
   styles: `
     :host {
@@ -35,17 +45,28 @@ import { FieldControl } from './field-control';
       border-radius: 12px;
     }
 
-    canvas {
+    canvas,
+    img {
       display: block;
       width: 100%;
       height: 200px;
     }
+
+    img {
+      object-fit: contain;
+    }
+
+    .covered {
+      display: none;
+    }
   `,
+  imports: [FailedRead],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class DrawControl extends FieldControl {
   private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
   private readonly attachments = inject(FormAttachments);
+  protected readonly stored = inject(StoredFiles);
   private pad?: DrawingPad;
 
   constructor() {
@@ -55,6 +76,12 @@ export class DrawControl extends FieldControl {
     // Each point of a line would redraw the page, were it known to the framework.
     afterNextRender(() => zone.runOutsideAngular(() => this.open(zone)));
     end.onDestroy(() => this.pad?.close());
+  }
+
+  /** A drawing that only the hospital has: it can be seen, and cleared to make another. */
+  protected get arrived(): string | undefined {
+    const isSent = this.section().selected && !this.attachments.drawingOf(this.section());
+    return isSent ? this.stored.of(this.section())[0] : undefined;
   }
 
   private open(zone: NgZone) {

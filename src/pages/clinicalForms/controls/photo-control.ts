@@ -1,22 +1,34 @@
 import { ChangeDetectionStrategy, Component, type ElementRef, inject, viewChildren } from '@angular/core';
+import { FailedRead } from '../../../components/failed-read';
 import { Icon } from '../../../components/icon';
+import { LocalPicture } from '../../../components/local-picture';
 import { Camera } from '../../../platform/camera';
 import { LocalFiles } from '../../../platform/local-files';
+import { StoredFiles } from '../../../services/forms/stored-files';
 import { Navigation } from '../../../services/navigation/navigation';
 import { tidyList } from '../../../values/tidy-list';
 import { FieldControl } from './field-control';
-import { LocalPicture } from './local-picture';
 
 const PICTURE = { width: 1000, height: 1000, type: 'image/jpeg' } as const;
 
-/** Photos that go with the form when it is sent. */
+/** Photos that go with the form when it is sent, and those that the hospital has already. */
 @Component({
   selector: 'photo-control',
   template: `
-    @if (pictures.length) {
+    @let arrived = stored.of(section());
+    @if (stored.failureOf(section()); as failure) {
+      <failed-read inline [reason]="failure" (again)="stored.resolveFileUrl(section())" />
+    }
+    @if (arrived.length || pictures.length) {
       <div class="pictures">
-        @for (reference of pictures; track reference) {
+        @for (address of arrived; track address) {
           <button [attr.aria-label]="'Photo ' + ($index + 1)" (click)="showPic($index)">
+            <img [src]="address" alt="" #picture />
+          </button>
+        }
+        @for (reference of pictures; track reference) {
+          @let place = arrived.length + $index;
+          <button [attr.aria-label]="'Photo ' + (place + 1)" (click)="showPic(place)">
             <img [localPicture]="reference" alt="" #picture />
           </button>
         }
@@ -45,12 +57,13 @@ const PICTURE = { width: 1000, height: 1000, type: 'image/jpeg' } as const;
       object-fit: cover;
     }
   `,
-  imports: [Icon, LocalPicture],
+  imports: [FailedRead, Icon, LocalPicture],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class PhotoControl extends FieldControl {
   private readonly camera = inject(Camera);
   private readonly files = inject(LocalFiles);
+  protected readonly stored = inject(StoredFiles);
   private readonly navigation = inject(Navigation);
   private readonly shown = viewChildren<ElementRef<HTMLImageElement>>('picture');
 

@@ -1,20 +1,22 @@
 import { inject, Injectable } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
 import type { FormEntry, FormSection } from '../../records/form';
-import { BackEnd, refusal } from '../../services/calls/back-end';
-import { sectionsOf, topicsOf } from '../../services/forms/fields';
-import { isWebAddress } from '../../services/navigation/opener';
-import { Resource } from '../resource/resource';
+import { BackEnd, refusal } from '../calls/back-end';
+import { isWebAddress } from '../navigation/opener';
+import { FormAttachments } from './attachments';
+import { sectionsOf, topicsOf } from './fields';
 
 const WITH_FILES = ['photo', 'file', 'draw'];
 
 /**
- * Where the pictures, drawings and files of a filled form can be seen. The form itself keeps the hospital's own
- * references: it may still be sent.
+ * Where those pictures, drawings and files of a form can be seen that the hospital has. The form itself keeps the
+ * hospital's own references: it may still be sent. Every page that shows forms provides its own.
  */
 @Injectable()
 export class StoredFiles {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
+  private readonly attachments = inject(FormAttachments);
   private readonly addresses = new Map<FormSection, string[]>();
   private readonly failures = new Map<FormSection, unknown>();
 
@@ -28,13 +30,14 @@ export class StoredFiles {
 
   read(form: FormEntry[]) {
     for (const section of form.flatMap(topicsOf).flatMap(sectionsOf))
-      if (WITH_FILES.includes(section.type) && section.selected) void this.resolveFileUrl(section);
+      if (WITH_FILES.includes(section.type) && this.attachments.elsewhere(section).length)
+        void this.resolveFileUrl(section);
   }
 
   async resolveFileUrl(section: FormSection): Promise<void> {
     this.failures.delete(section);
     try {
-      const paths = [section.selected].flat();
+      const paths = this.attachments.elsewhere(section);
       const path = `${this.resource.method_activity}/resolveFileUrl`;
       const addresses = await this.backEnd.call<string[] | null>('user', path, { paths });
       if (!Array.isArray(addresses)) throw refusal(addresses);

@@ -1,5 +1,5 @@
 import { DestroyRef, Directive, ElementRef, inject, input, type OnInit } from '@angular/core';
-import { LocalFiles } from '../../../platform/local-files';
+import { LocalFiles } from '../platform/local-files';
 
 /** Shows a picture that waits on this phone. The reference stays the same for as long as the element lives. */
 @Directive({ selector: 'img[localPicture]' })
