@@ -163,6 +163,65 @@ test('an upload goes on when its page is left, and can’t be started again mean
   await expect(add).toBeEnabled();
 });
 
+test('a camera that the app may not use is told', async ({ openApp, page }) => {
+  const denied = () => {
+    throw new Error('User denied access to camera');
+  };
+  await openApp({ signedInAs: 'Amal Karim', plugins: { Camera: { takePhoto: denied } } });
+  await openPage(page, 'Scan', { cat: 'LAB', uhid: 'U1' });
+  await page.getByRole('button', { name: 'Add a page' }).click();
+  await page.getByRole('button', { name: 'Take a photo' }).click();
+  await expect(page.getByText('whether this app may use the camera')).toBeVisible();
+});
+
+test('photographed pages wait for their patient until the hospital has them, also when the app has ended', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  const add = page.getByRole('button', { name: 'Add a document' });
+  const photos = page.locator('picture-strip img');
+  const note = page.getByRole('textbox', { name: 'Note' });
+  const upload = page.getByRole('button', { name: 'Upload', exact: true });
+  const openUploadOf = async (patient: string) => {
+    await page.getByRole('radio', { name: patient }).click();
+    await segment(page, 'Added by me').click();
+    await add.click();
+    await expect(note).toBeVisible();
+  };
+  await openReports(openApp, page);
+  await openUploadOf('Amal');
+  await addPhoto(page);
+  await addPhoto(page);
+  await note.fill('Vaccination card');
+  await page.getByLabel('Who is it for?').selectOption({ label: 'Mr. Sami Karim' });
+  hospital.reply('persons/document', { status: 'FAILURE', message: 'We are short of space today.' });
+  const release = hospital.hold('persons/document');
+  await upload.click();
+  await expect(page.getByText('Uploading your document')).toBeVisible();
+  await pressBack();
+  release();
+  await expect(page.getByText('We are short of space today.')).toBeVisible();
+
+  await page.reload();
+  hospital.restore('persons/document');
+  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Reports' }).click();
+  await openUploadOf('Amal');
+  await expect(note).toHaveValue('');
+  await expect(photos).toHaveCount(0);
+  await pressBack();
+  await openUploadOf('Sami');
+  await expect(note).toHaveValue('Vaccination card');
+  await expect(photos).toHaveCount(2);
+  await upload.click();
+  await expect(documents(page).first()).toHaveText('Vaccination card');
+  await add.click();
+  await expect(note).toHaveValue('');
+  await expect(photos).toHaveCount(0);
+});
+
 test('a document is changed or deleted only if the hospital agrees', async ({ hospital, openApp, page }) => {
   await openReports(openApp, page);
   await segment(page, 'Documents').click();

@@ -1,34 +1,55 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { Resource } from '../pages/resource/resource';
 import { isWebAddress } from '../services/navigation/opener';
+import { FailedRead } from './failed-read';
+
+/** For how long a page may keep everybody waiting, in milliseconds. */
+const PATIENCE = 30_000;
 
 /**
  * A web page from outside, inside a page of the app: it may do everything but put itself in the app's place. One that
- * comes from where the app itself does gets an origin of its own, as it would share the app's storage otherwise.
+ * comes from where the app itself does gets an origin of its own, as it would share the app's storage otherwise. The
+ * address stays the same for as long as the component lives.
  */
 @Component({
   selector: 'outside-page',
   template: `
-    @if (isOurs()) {
-      <iframe
-        [src]="source()"
-        [title]="title()"
-        sandbox="allow-scripts allow-forms allow-popups"
-        allowfullscreen
-      ></iframe>
-    } @else if (source()) {
-      <iframe
-        [src]="source()"
-        [title]="title()"
-        sandbox="allow-scripts allow-same-origin allow-forms allow-popups"
-        allowfullscreen
-      ></iframe>
+    @if (isMissed()) {
+      <failed-read inline [reason]="resource.labels.err_no_page" (again)="open()" />
+    } @else if (isLoading()) {
+      <ion-spinner aria-label="Loading" />
+    }
+    @for (attempt of [attempts()]; track attempt) {
+      @if (isOurs()) {
+        <iframe
+          [src]="source()"
+          [title]="title()"
+          sandbox="allow-scripts allow-forms allow-popups"
+          allowfullscreen
+          (load)="isLoading.set(false)"
+        ></iframe>
+      } @else if (source()) {
+        <iframe
+          [src]="source()"
+          [title]="title()"
+          sandbox="allow-scripts allow-same-origin allow-forms allow-popups"
+          allowfullscreen
+          (load)="isLoading.set(false)"
+        ></iframe>
+      }
     }
   `,
   styles: `
     :host {
       display: flex;
+      flex-direction: column;
       background: var(--card);
+    }
+
+    ion-spinner {
+      margin: 24px auto;
     }
 
     iframe {
@@ -36,12 +57,18 @@ import { isWebAddress } from '../services/navigation/opener';
       border: 0;
     }
   `,
+  imports: [FailedRead, IonSpinner],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class OutsidePage {
+export class OutsidePage implements OnInit {
   readonly address = input<string>();
   readonly title = input<string>();
+  protected readonly resource = inject(Resource);
   private readonly sanitizer = inject(DomSanitizer);
+
+  protected readonly attempts = signal(0);
+  protected readonly isLoading = signal(true);
+  protected readonly isMissed = signal(false);
 
   protected readonly source = computed(() => {
     const address = this.address();
@@ -52,4 +79,26 @@ export class OutsidePage {
     const address = this.address();
     return isWebAddress(address) && new URL(address).origin === location.origin;
   });
+
+  ngOnInit() {
+    void this.open();
+  }
+
+  /**
+   * A frame doesn't tell that its page hasn't come, so the same address is asked beside it. Some servers answer only
+   * frames: the page stays, and the user sees whether it is there.
+   */
+  protected async open() {
+    this.attempts.update((count) => count + 1);
+    this.isLoading.set(true);
+    this.isMissed.set(false);
+    const address = this.address();
+    try {
+      if (!isWebAddress(address)) throw new Error('The address leads to no page.');
+      const signal = AbortSignal.timeout(PATIENCE);
+      await fetch(address, { method: 'HEAD', mode: 'no-cors', signal });
+    } catch {
+      this.isMissed.set(true);
+    }
+  }
 }

@@ -14,6 +14,14 @@ export const OWN_TEXTS = {
   btn_ok: ['OK', 'حسنا'],
   btn_signin: ['Sign in', 'تسجيل الدخول'],
   err_default_msg: ['Something went wrong. Please try again.', 'حدث خطأ ما. يرجى المحاولة مرة أخرى.'],
+  err_no_page: [
+    'If nothing shows below, the page can’t be reached at the moment.',
+    'إذا لم يظهر شيء أدناه، فلا يمكن الوصول إلى الصفحة في الوقت الحالي.',
+  ],
+  err_no_picture: [
+    'That didn’t work. Please check in your phone’s settings whether this app may use the camera and your photos.',
+    'لم ينجح ذلك. يرجى التحقق في إعدادات هاتفك مما إذا كان مسموحًا لهذا التطبيق باستخدام الكاميرا وصورك.',
+  ],
   msg_form_changed: [
     'Somebody has changed it since you began to fill it in. Your answers stand in the earlier one.',
     'غيّره شخص آخر منذ أن بدأت بتعبئته. إجاباتك موجودة في النموذج السابق.',

@@ -5,7 +5,9 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { FileChooser } from '../../platform/file-chooser';
 import type { LocalizedCode } from '../../records/content';
+import type { NewDocument } from '../../records/document';
 import { Errands } from '../../services/calls/errands';
+import { Unsent } from '../../services/calls/unsent';
 import { Documents, uploadSubject } from '../../services/family/documents';
 import { PicturePrompt } from '../../services/family/picture-prompt';
 import { Navigation } from '../../services/navigation/navigation';
@@ -29,7 +31,7 @@ const REPORTS = ['LAB', 'RAD', 'OTH'];
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class Scan implements OnInit {
-  /** The document's category; at first what kind of documents the list before this page shows. */
+  /** The document's category; at first the kind that the list before this page shows. */
   cat!: string;
   /** The patient that the document is about. */
   uhid!: string;
@@ -39,10 +41,13 @@ export class Scan implements OnInit {
   protected readonly resource = inject(Resource);
   private readonly documents = inject(Documents);
   private readonly errands = inject(Errands);
+  private readonly unsent = inject(Unsent);
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
   private readonly files = inject(FileChooser);
   private readonly pictures = inject(PicturePrompt);
+  /** What kind of documents the list before this page shows. */
+  private kind!: string;
   private readonly missingFields = viewChild(MissingFields);
 
   protected catList: LocalizedCode[] = [];
@@ -56,11 +61,13 @@ export class Scan implements OnInit {
   /** The form was to be sent before it was complete. */
   protected display = false;
 
-  ngOnInit() {
+  async ngOnInit() {
+    this.kind = this.cat;
     const offered = this.cat === 'LAB' ? REPORTS : [this.cat];
     this.catList = this.resource.getLocalizedMasterList('REPORT_TYPE').filter(({ code }) => offered.includes(code));
     this.cat = this.catList[0]?.code ?? '';
     if (this.choice === 1) void this.fileUpload();
+    Object.assign(this, await this.unsent.of(this.draft.name));
   }
 
   get subject() {
@@ -77,11 +84,23 @@ export class Scan implements OnInit {
 
   protected async imageAlert() {
     const picture = await this.pictures.ask(PICTURE);
-    if (picture) this.imgArray = [...this.imgArray, await dataAddress(picture)];
+    if (!picture) return;
+    this.imgArray = [...this.imgArray, await dataAddress(picture)];
+    this.keep();
   }
 
   protected deleteImg(position: number) {
     this.imgArray = this.imgArray.filter((_picture, index) => index !== position);
+    this.keep();
+  }
+
+  /** What waits goes along: it shall not come back under another name. */
+  protected pickPatient(uhid: string) {
+    const { name } = this.draft;
+    this.uhid = uhid;
+    if (!this.imgArray.length && !this.notes) return;
+    void this.unsent.forget(name);
+    this.keep();
   }
 
   protected pickDate(field: HTMLInputElement) {
@@ -104,8 +123,21 @@ export class Scan implements OnInit {
     else void this.upload();
   }
 
+  /** Phones may end the app while their camera is open. */
+  private keep() {
+    const { name, content } = this.draft;
+    void this.unsent.keep(name, content);
+  }
+
+  /** What waits until the hospital has taken it; a file that was chosen is still on the phone. */
+  private get draft() {
+    const { cat, pickedDate, selectedOption, notes, imgArray } = this;
+    const name = `${this.subject}/${this.kind}/${this.choice}`;
+    return { name, content: { cat, pickedDate, selectedOption, notes, imgArray } };
+  }
+
   private async upload() {
-    const stored = await this.documents.upload(async () => this.file ?? joinPictures(this.imgArray), {
+    const document: NewDocument = {
       patientId: this.uhid,
       category: this.cat,
       // The back end gets a day that nobody has picked in a form of its own.
@@ -113,7 +145,9 @@ export class Scan implements OnInit {
       reporter: '',
       note: this.notes,
       practAccess: this.selectedOption ? 'Y' : 'N',
-    });
+    };
+    const makeFile = async () => this.file ?? joinPictures(this.imgArray);
+    const stored = await this.documents.upload(makeFile, document, this.draft);
     // Another upload page may show by now.
     if (stored && (await this.stack.isShown(this))) await this.navigation.pop();
   }

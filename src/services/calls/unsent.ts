@@ -35,7 +35,7 @@ export class Unsent {
     await this.change(this.session.own(subject), content);
   }
 
-  /** Its writer knows that it isn't taken, and still has it before them. */
+  /** It is no longer to be sent, or its writer still has it before them. */
   async forget(subject: string): Promise<void> {
     await this.change(this.session.own(subject));
   }

@@ -7,6 +7,7 @@ import { accepted, BackEnd, replyList } from '../calls/back-end';
 import { Errands } from '../calls/errands';
 import { LatestRead } from '../calls/latest-read';
 import { Session } from '../calls/session';
+import { Unsent } from '../calls/unsent';
 import { Dialogs } from '../navigation/dialogs';
 
 /** The documents in a patient's records that come from one source. */
@@ -40,6 +41,7 @@ export class Documents {
   private readonly backEnd = inject(BackEnd);
   private readonly errands = inject(Errands);
   private readonly dialogs = inject(Dialogs);
+  private readonly unsent = inject(Unsent);
   /** By patient and source. */
   private readonly lists = new Map<string, DocumentsRead>();
 
@@ -54,19 +56,29 @@ export class Documents {
     return list;
   }
 
-  /** Makes the file and sends it, always under the name and type of a PDF. Ends when the user has read that it is stored. */
-  upload(makeFile: () => Promise<Blob>, { patientId, ...document }: NewDocument) {
+  /**
+   * Makes the file and sends it, always under the name and type of a PDF. What it is made of waits as `Unsent` under the
+   * draft's name until the hospital has taken it. Ends when the user has read that it is stored.
+   */
+  upload(
+    makeFile: () => Promise<Blob>,
+    { patientId, ...document }: NewDocument,
+    draft: { name: string; content: object },
+  ) {
     const { personId, labels, method_persons } = this.resource;
     const texts = { filename: 'random.pdf', personId: personId ?? '', patientId, ...document };
     return this.errands.run({
       subject: uploadSubject(patientId),
       send: async () => {
-        await this.dialogs.whileLoading(labels.msg_upload_progress, async () => {
+        const sendFile = async () => {
           const file = await makeFile();
           const pdf = file.slice(0, file.size, 'application/pdf');
           const path = `${method_persons}/document`;
           accepted(await this.backEnd.upload<ServiceReply | null>(path, pdf, 'random.pdf', texts));
-        });
+        };
+        await this.unsent.send(draft.name, draft.content, () =>
+          this.dialogs.whileLoading(labels.msg_upload_progress, sendFile),
+        );
         this.renew((list) => list.source === 'PAT' && sameId(list.uhid, patientId));
         await this.dialogs.toast(labels.msg_upload_complete, NOTICE);
       },

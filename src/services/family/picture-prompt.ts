@@ -26,6 +26,7 @@ export class PicturePrompt {
       if (role === 'gallery') return await this.camera.choosePicture(format);
     } catch (error) {
       console.warn('The phone gave no picture.', error);
+      this.resource.showError(this.resource.labels.err_no_picture);
     }
     return undefined;
   }
