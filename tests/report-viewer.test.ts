@@ -105,6 +105,43 @@ test('what shows is the report that was reached last, however late an answer com
   await expect(result(page, 'TSH')).toBeVisible();
 });
 
+test('a list that has stood open for long still opens its reports', async ({ hospital, openApp, page }) => {
+  const chart = hospital.state.charts.of('U1');
+  const { accessToken } = chart;
+  chart.accessToken = 'ended';
+  await openReports(openApp, page);
+  const report = page.getByRole('button', { name: 'Blood count and iron' }).first();
+  await expect(report).toBeVisible();
+  chart.accessToken = accessToken;
+  await report.click();
+  await expect(result(page, 'Ferritin')).toBeVisible();
+  await page.getByRole('button', { name: 'Next report' }).click();
+  await expect(result(page, 'TSH')).toBeVisible();
+  expect(hospital.calls('visits/reports')).toHaveLength(2);
+});
+
+test('a web page that can’t be reached says so, and is there at the next try', async ({ hospital, openApp, page }) => {
+  hospital.disconnect('files');
+  await openReport(openApp, page, 'Heartbeat over 24 hours');
+  await expect(page.getByText('the page can’t be reached')).toBeVisible();
+  hospital.restore('files');
+  await page.getByRole('button', { name: 'Please try again' }).click();
+  await expect(page.frameLocator('outside-page iframe').getByText('Harmless early beats')).toBeVisible();
+  await expect(page.getByText('the page can’t be reached')).toHaveCount(0);
+});
+
+test('a PDF that never comes is given up, and is there at the next try', async ({ hospital, openApp, page }) => {
+  await page.clock.install();
+  const release = hospital.hold('files');
+  await openReport(openApp, page, 'Ultrasound of the heart');
+  await expect.poll(() => hospital.calls('files').length).toBe(1);
+  await page.clock.fastForward(31_000);
+  await expect(page.getByText('An error occurred while loading the PDF.')).toBeVisible();
+  release();
+  await page.getByRole('button', { name: 'Please try again' }).click();
+  await expect(page.locator('pdf-view').getByText('Palpitations for two months')).toBeVisible();
+});
+
 test('a web page goes with its report, also while the next one is slow', async ({ hospital, openApp, page }) => {
   const next = hospital.state.charts.of('U1').reports.find(({ record }) => record.eventDesc === 'X-ray of the chest')!;
   next.record = { ...next.record, format: 'URLFORMAT', url: '{{BASE}}static/tos/en.html' };

@@ -12,7 +12,7 @@ export function pageFields({ state, address }: Hospital): Record<string, object>
 }
 
 const fields = ({ accounts, bookings, charts, content, documents, tasks }: State): Record<string, object> => {
-  const { reports, visits, accessToken } = charts.of('U3');
+  const { reports, visits } = charts.of('U3');
   const { record, pdf } = reports.find(({ record }) => record.format === 'JSONFORMAT')!;
   const [task] = tasks.filter(({ noteTypeCode }) => noteTypeCode === 'SURGERY');
   const directive = content.directives.userDefined.find(({ code }) => code === 'CHK')!;
@@ -40,7 +40,7 @@ const fields = ({ accounts, bookings, charts, content, documents, tasks }: State
     DrRequest: slot,
     formDisplay: { formDetails: [task] },
     EditModal: { doc: documents.find(({ header }) => header.patientId === 'U3') },
-    FullBloodCount: { resultData: record, resultArray: [record], reportToken: accessToken, person: { gender: 'F' } },
+    FullBloodCount: { resultData: record, resultArray: [record], person: { uhid: 'U3', gender: 'F' } },
     GraphModal: { eventData: { Test: 'Glycated haemoglobin', Result_num: 7.2, Uom: '%', 'Event History': history } },
     HelpDetail: { concept: content.directives.userDefined[0].concepts[2] },
     History: { uhid: 'U5' },

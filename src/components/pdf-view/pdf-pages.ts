@@ -12,6 +12,9 @@ import { withinLimits, zoomStep } from './zoom';
 /** For how long drawn pages are only stretched before they are drawn anew, sharp at the new size. */
 const REDRAW_AFTER = 400;
 
+/** For how long nothing more may come of a document, in milliseconds: a large one takes its time on a slow line. */
+const PATIENCE = 30_000;
+
 /** Fonts, character tables and decoders that some documents need; each loads when one asks for it. */
 const partsIn = (folder: string) => new URL(`assets/pdf/${folder}/`, document.baseURI).href;
 
@@ -44,18 +47,21 @@ export class PdfPages {
 
   /** Ends when the first page can be seen. */
   async open(address: string): Promise<void> {
-    this.task = getDocument({
+    const task = (this.task = getDocument({
       url: address,
       worker: this.worker,
       cMapUrl: partsIn('cmaps'),
       iccUrl: partsIn('iccs'),
       standardFontDataUrl: partsIn('standard_fonts'),
       wasmUrl: partsIn('wasm'),
-    });
-    const document = await this.task.promise;
+    }));
+    const document = await arrival(task, task.promise);
     this.viewer.setDocument(document);
     this.links.setDocument(document);
-    await this.viewer.onePageRendered;
+    const firstPage = this.viewer.onePageRendered;
+    // A document may open before all of it has come; drawing it takes as long as it takes.
+    await arrival(task, Promise.race([firstPage, document.getDownloadInfo()]));
+    await firstPage;
   }
 
   zoom(direction: 'in' | 'out') {
@@ -102,4 +108,21 @@ export class PdfPages {
     observer.observe(this.container);
     this.closed.signal.addEventListener('abort', () => observer.disconnect());
   }
+}
+
+/** Gives the document up once nothing more comes of it. */
+function arrival<Part>(task: PDFDocumentLoadingTask, part: Promise<Part>): Promise<Part> {
+  return new Promise((resolve, reject) => {
+    let timer: ReturnType<typeof setTimeout>;
+    const wait = () => {
+      clearTimeout(timer);
+      timer = setTimeout(() => {
+        reject(new Error('Nothing more comes of the document.'));
+        void task.destroy();
+      }, PATIENCE);
+    };
+    task.onProgress = wait;
+    wait();
+    part.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
 }

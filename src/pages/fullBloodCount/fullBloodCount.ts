@@ -8,11 +8,9 @@ import { reportTitle } from '../../components/report-rows';
 import { UI } from '../../components/ui';
 import type { LinkedPatient } from '../../records/person';
 import type { LabEvent, MedicalReport } from '../../records/report';
-import { ServiceFailure } from '../../records/service';
-import { BackEnd } from '../../services/calls/back-end';
 import { LatestRead } from '../../services/calls/latest-read';
+import { ClinicalRepository } from '../../services/family/clinical-repository';
 import { Navigation } from '../../services/navigation/navigation';
-import { isWebAddress } from '../../services/navigation/opener';
 import { withAge } from '../../values/dates';
 import { Resource } from '../resource/resource';
 import { LabResults } from './lab-results';
@@ -39,11 +37,9 @@ export class FullBloodCount implements OnInit {
   /** Where it stands among them. */
   index = 0;
   person!: LinkedPatient;
-  /** Opens the contents of these reports. */
-  reportToken?: string;
 
   protected readonly resource = inject(Resource);
-  private readonly backEnd = inject(BackEnd);
+  private readonly repository = inject(ClinicalRepository);
   private readonly navigation = inject(Navigation);
   protected readonly printer = inject(ReportPrinter);
   protected readonly reportTitle = reportTitle;
@@ -93,8 +89,7 @@ export class FullBloodCount implements OnInit {
 
   private async fetch(report: MedicalReport): Promise<ReportContent | undefined> {
     if (!isFetched(report)) return undefined;
-    if (!isWebAddress(report.url)) throw new ServiceFailure();
-    return readContent(report.format, await this.backEnd.read(report.url, this.reportToken));
+    return readContent(report.format, await this.repository.reportText(report, this.person.uhid));
   }
 
   private get printout(): Printout {

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
-import type { MedicalReport, ReportList } from '../../records/report';
+import type { MedicalReport } from '../../records/report';
 import { PatientReports } from './patient-reports';
 
 /** A repository whose answers the test gives when it wants to. */
 function repository() {
   const asked: { page: number; answer(...ids: string[]): void; fail(): void }[] = [];
   const readPage = (page: number) =>
-    new Promise<ReportList>((resolve, reject) => {
-      const answer = (...ids: string[]) => resolve({ reports: ids.map((reportId) => ({ reportId }) as MedicalReport) });
+    new Promise<MedicalReport[]>((resolve, reject) => {
+      const answer = (...ids: string[]) => resolve(ids.map((reportId) => ({ reportId }) as MedicalReport));
       asked.push({ page, answer, fail: () => reject(new Error('No connection')) });
     });
   const list = new PatientReports(readPage);

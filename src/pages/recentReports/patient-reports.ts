@@ -1,4 +1,4 @@
-import type { MedicalReport, ReportList } from '../../records/report';
+import type { MedicalReport } from '../../records/report';
 import { groupBy } from '../../values/group-by';
 import { timeAgo } from '../../values/time-ago';
 
@@ -7,8 +7,6 @@ export class PatientReports {
   reports: MedicalReport[] = [];
   /** The same by their age in words, as of the latest page. */
   groups: { age: string; reports: MedicalReport[] }[] = [];
-  /** Opens the content of these reports. */
-  accessToken?: string;
   hasMore = false;
   /** The page that is being read, from 0. */
   reading?: number;
@@ -17,7 +15,7 @@ export class PatientReports {
   private pages = 0;
   private latest = 0;
 
-  constructor(private readonly readPage: (page: number) => Promise<ReportList>) {}
+  constructor(private readonly readPage: (page: number) => Promise<MedicalReport[]>) {}
 
   /**
    * Reads one more page, or begins again with the first: what is there stays until that one has come.
@@ -28,8 +26,8 @@ export class PatientReports {
     this.reading = page;
     this.failed = undefined;
     try {
-      const list = await this.readPage(page);
-      return read === this.latest && this.add(page, list);
+      const reports = await this.readPage(page);
+      return read === this.latest && this.add(page, reports);
     } catch (reason) {
       if (read === this.latest) this.failed = { page, reason };
       return false;
@@ -38,11 +36,10 @@ export class PatientReports {
     }
   }
 
-  private add(page: number, { reports, accessToken }: ReportList): boolean {
+  private add(page: number, reports: MedicalReport[]): boolean {
     this.reports = page ? [...this.reports, ...reports] : reports;
     this.hasMore = reports.length > 0;
     this.pages = page + 1;
-    this.accessToken = accessToken ?? this.accessToken;
     const groups = groupBy(this.reports, ({ reportDateTime }) => timeAgo(reportDateTime));
     this.groups = groups.map((group) => ({ age: timeAgo(group[0].reportDateTime), reports: group }));
     return !this.hasMore;

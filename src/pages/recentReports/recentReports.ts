@@ -90,9 +90,9 @@ export class RecentReports implements OnInit {
   }
 
   protected fullBloodCount(resultData: MedicalReport, person: LinkedPatient) {
-    const { reports: resultArray, accessToken: reportToken } = this.reportsOf(person);
+    const { reports: resultArray } = this.reportsOf(person);
     const index = resultArray.indexOf(resultData);
-    void this.navigation.push('FullBloodCount', { resultData, person, reportToken, resultArray, index });
+    void this.navigation.push('FullBloodCount', { resultData, person, resultArray, index });
   }
 
   private getReports(patientId: string, page: number) {

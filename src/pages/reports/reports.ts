@@ -31,10 +31,8 @@ export class Reports implements OnInit {
   private readonly navigation = inject(Navigation);
 
   protected repShow: 'RPT' | 'PRE' = 'RPT';
-  protected readonly reports = new LatestRead(() => this.getThinkReports());
+  protected readonly reports = new LatestRead(() => this.repository.reports({ ...this.visit, limit: 50 }));
   protected readonly medicines = new LatestRead(() => this.getThinkPrescriptions());
-  /** Opens the content of the reports. */
-  private reportToken?: string;
 
   ngOnInit() {
     void this.reports.read();
@@ -42,15 +40,8 @@ export class Reports implements OnInit {
   }
 
   protected fullBloodCount(resultData: MedicalReport, resultArray: MedicalReport[]) {
-    const { person, reportToken } = this;
     const index = resultArray.indexOf(resultData);
-    void this.navigation.push('FullBloodCount', { resultData, person, reportToken, resultArray, index });
-  }
-
-  private async getThinkReports(): Promise<MedicalReport[]> {
-    const { reports, accessToken } = await this.repository.reports({ ...this.visit, limit: 50 });
-    this.reportToken = accessToken;
-    return reports;
+    void this.navigation.push('FullBloodCount', { resultData, person: this.person, resultArray, index });
   }
 
   private async getThinkPrescriptions(): Promise<PrescriptionItem[]> {
