@@ -62,7 +62,9 @@ test('feedback that the hospital didn’t take is still there, and is given once
   sami.feedback.set(encounterId, structuredClone(feedback.get(encounterId)!));
   await openApp({ signedInAs: 'Amal Karim' });
   await openVisits(page);
-  const strip = visits(page).first().getByRole('button', { name: 'How was your visit?' });
+  const strip = visits(page)
+    .first()
+    .getByRole('button', { name: /How was your visit\? Dr\. .*\d{4}/ });
   const submit = page.getByRole('button', { name: 'Submit' });
   hospital.reply('recordFeedback', { status: 'FAILURE', message: 'Please try again in an hour.' });
   await strip.click();

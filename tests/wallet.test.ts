@@ -9,7 +9,8 @@ async function openWallet(page: Page) {
 }
 
 async function addMoney(page: Page, patient: string, amount: string) {
-  await page.locator('section', { hasText: patient }).getByRole('button', { name: 'Add money' }).click();
+  await page.getByRole('button', { name: new RegExp(`^Add money: .*${patient}`) }).click();
+  await expect(page.locator('ion-alert')).toContainText(patient);
   await page.locator('ion-alert input').fill(amount);
   await page.getByRole('button', { name: 'Add', exact: true }).click();
 }
@@ -76,7 +77,7 @@ test('when nobody can tell how a payment has ended, the balance tells, and no se
   await payByCard(page, 'accepted');
   const [orderId] = hospital.state.transactions.keys();
   await expect(page.locator('ion-alert')).toContainText(orderId, { timeout: 20_000 });
-  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
   await expect(grace).toContainText('INR 250');
 
   await addMoney(page, 'Grace', '250');

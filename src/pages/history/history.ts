@@ -14,6 +14,7 @@ import { replyList } from '../../services/calls/back-end';
 import { LatestRead } from '../../services/calls/latest-read';
 import { PageTask } from '../../services/calls/page-task';
 import { Session } from '../../services/calls/session';
+import { CodedNames } from '../../services/content/coded-names';
 import { ClinicalRepository } from '../../services/family/clinical-repository';
 import { VisitFeedbacks } from '../../services/family/visit-feedback';
 import { Navigation } from '../../services/navigation/navigation';
@@ -44,6 +45,7 @@ export class History implements OnInit {
   private readonly repository = inject(ClinicalRepository);
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
+  private readonly names = inject(CodedNames);
 
   protected loggedIn = false;
   protected readonly currentDate = new Date();
@@ -75,6 +77,10 @@ export class History implements OnInit {
   protected drawMore({ target }: InfiniteScrollCustomEvent) {
     this.drawn += PORTION;
     void target.complete();
+  }
+
+  protected nameOf({ practitionerId, admnDate }: Visit) {
+    return `${this.names.getDrNameLocal(practitionerId)}, ${this.resource.getFormattedDateTime(admnDate)}`;
   }
 
   protected isReportPage(visitData: Visit, person: LinkedPatient) {

@@ -110,10 +110,11 @@ export class Deposits {
     });
   }
 
-  private async askAmount({ addLabel, proposal }: TopUp): Promise<string | undefined> {
-    const { labels } = this.resource;
+  private async askAmount({ patient, addLabel, proposal }: TopUp): Promise<string | undefined> {
+    const { labels, linkedPatients } = this.resource;
     const { role, values } = await this.dialogs.ask({
       header: labels.btn_add_deposit,
+      subHeader: linkedPatients.find(({ uhid }) => sameId(uhid, patient.uhid))?.personname,
       message: labels.msg_enter_amt,
       inputs: [
         {
