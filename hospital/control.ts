@@ -12,7 +12,11 @@ export interface RecordedCall {
   body: unknown;
 }
 
-type Interruption = (call: RecordedCall, c: Context<{ Bindings: HttpBindings }>) => Promise<Response | undefined>;
+type Interruption = (
+  call: RecordedCall,
+  c: Context<{ Bindings: HttpBindings }>,
+  carryOut: Next,
+) => Promise<Response | undefined>;
 
 /**
  * Lets a test see what arrived and decide what goes back. An operation is named by the end or any whole part of its
@@ -55,6 +59,15 @@ export class Control {
     });
   }
 
+  /** Carries requests out, but their answer gets lost: what comes is this or, as from a tired gateway, nothing to read. */
+  spoil(operation: string, answer = new Response('<h1>504 Gateway Time-out</h1>', { status: 504 })) {
+    this.interrupt(operation, async (_call, c, carryOut) => {
+      await carryOut();
+      c.res = answer.clone();
+      return c.res;
+    });
+  }
+
   /** Keeps requests waiting until the returned function is called; then they are answered as usual. */
   hold(operation: string) {
     const { promise, resolve } = Promise.withResolvers<void>();
@@ -79,7 +92,7 @@ export class Control {
     };
     this.recorded.push(call);
     for (const { operation, interrupt } of this.interruptions.toReversed()) {
-      const answer = isAbout(call.path, operation) && (await interrupt(call, c));
+      const answer = isAbout(call.path, operation) && (await interrupt(call, c, next));
       if (answer) return answer;
     }
     await next();

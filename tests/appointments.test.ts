@@ -191,6 +191,31 @@ test.describe('without deposits', () => {
     expect(body).toHaveProperty('request.apptRefNumber', bookingWith(hospital, 'R106').appointmentId);
   });
 
+  test('what has been done since shows in the stored list too: nobody pays or cancels twice', async ({
+    hospital,
+    openApp,
+    page,
+    pressBack,
+  }) => {
+    await openApp({ signedInAs: 'Amal Karim' });
+    await openAppointment(page, 'Dr. Yusuf Darwish');
+    hospital.fail('getupcoming');
+    await page.getByRole('button', { name: 'Pay and check in' }).click();
+    await payByCard(page, 'accepted');
+    await expect(page.getByText('You are checked in. Please take a seat.')).toBeVisible();
+    await pressBack();
+    await inList(page, 'Dr. Yusuf Darwish').click();
+    await expect(page.getByRole('button', { name: 'Visit receipt' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Pay and check in' })).toBeHidden();
+
+    await pressBack();
+    await inList(page, 'Dr. Anna Berg').click();
+    await page.getByRole('button', { name: 'Cancel appointment' }).click();
+    await answer(page, 'Yes');
+    await expect(inList(page, 'Dr. Yusuf Darwish')).toBeVisible();
+    await expect(inList(page, 'Dr. Anna Berg')).toBeHidden();
+  });
+
   test('who owes nothing online just checks in', async ({ hospital, openApp, page }) => {
     bookingWith(hospital, 'R106').resourceId = 'R107';
     await openApp({ signedInAs: 'Amal Karim' });

@@ -38,6 +38,15 @@ test('a request shows all that was asked for, and goes once the hospital has dis
   expect(requests).toHaveLength(3);
 });
 
+test('a dismissal whose answer gets lost has dismissed the request', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openRequests(page);
+  hospital.spoil('dismissRequest');
+  await dismiss(page, 'Heart check');
+  await expect(cards(page)).toHaveText([/parking space/, /Emergency call/]);
+  await expect(page.locator('ion-toast')).toHaveCount(0);
+});
+
 test('a call for help shows where it came from, however that was written down', async ({
   hospital,
   openApp,

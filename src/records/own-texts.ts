@@ -32,6 +32,10 @@ export const OWN_TEXTS = {
     'أُضيفت من هاتف آخر أو قبل تسجيل خروجك. يرجى إضافتها مرة أخرى.',
   ],
   msg_form_not_added: ['This couldn’t be added. Please try again.', 'تعذرت الإضافة. يرجى المحاولة مرة أخرى.'],
+  msg_not_known: [
+    'No answer has come, so we don’t know yet whether this is done. If you try again, we look first: nothing is done twice.',
+    'لم يصل رد، لذلك لا نعرف بعد إن كان هذا قد تم. إذا حاولت مرة أخرى فسنتحقق أولا، ولن يتكرر شيء.',
+  ],
   msg_time_over: ['This time is over. Please choose another one.', 'انتهى هذا الوقت. يرجى اختيار وقت آخر.'],
   msg_try_again: ['Please try again', 'يرجى المحاولة مرة أخرى'],
   ttl_form_changed: ['This form has changed', 'تم تغيير هذا النموذج'],

@@ -6,7 +6,7 @@ import { PatientBar } from '../../components/patient-bar';
 import { UI } from '../../components/ui';
 import type { UpcomingAppointment, VisitStatus } from '../../records/appointment';
 import type { Facility } from '../../records/content';
-import { ServiceFailure } from '../../records/service';
+import { ServiceFailure, Unanswered } from '../../records/service';
 import { appointmentSubject, Appointments } from '../../services/appointments/appointments';
 import { asksForNetwork, isCheckInTime, isOnSite } from '../../services/appointments/check-in-rules';
 import { isWindowOpen } from '../../services/appointments/time-window';
@@ -188,7 +188,9 @@ export class AppointmentDetails implements OnInit {
   private wantsAnotherTry(message: string, reason: unknown): Promise<boolean> {
     const { ttl_problem, msg_never_mind, msg_try_again } = this.resource.labels;
     const subHeader = reason instanceof ServiceFailure ? reason.message : '';
-    return this.ask({ header: ttl_problem, subHeader, message }, msg_never_mind, msg_try_again);
+    // As long as nobody knows whether it has been done, nobody says that it has failed.
+    const texts = reason instanceof Unanswered ? { subHeader } : { header: ttl_problem, subHeader, message };
+    return this.ask(texts, msg_never_mind, msg_try_again);
   }
 
   private async ask(texts: AlertOptions, no: string, yes: string): Promise<boolean> {

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import { ProtectedStore } from '../../platform/protected-store';
 import type { UpcomingAppointment } from '../../records/appointment';
-import { sameId } from '../../values/lookups';
+import { type Id, sameId } from '../../values/lookups';
 
 const KEY = 'patientappointments';
 
@@ -34,6 +34,17 @@ export class AppointmentsCopy {
     this.store
       .set(KEY, JSON.stringify({ personId: this.resource.personId, appointments }))
       .catch((error) => console.warn('The appointments will not be there without a connection.', error));
+  }
+
+  /** Brings the list in step with what the hospital has done, if it is still that person's. */
+  async change(owner: Id, edit: (appointments: UpcomingAppointment[]) => UpcomingAppointment[]) {
+    const changed = (text: string) => {
+      const { personId, appointments }: Copy = JSON.parse(text);
+      return sameId(personId, owner) ? JSON.stringify({ personId, appointments: edit(appointments) }) : text;
+    };
+    await this.store
+      .update(KEY, changed)
+      .catch((error) => console.warn('The stored appointments are those from before the change.', error));
   }
 
   remove(): Promise<void> {

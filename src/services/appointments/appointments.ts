@@ -3,16 +3,29 @@ import { Resource } from '../../pages/resource/resource';
 import type { UpcomingAppointment, VisitStatus } from '../../records/appointment';
 import type { BookingResult } from '../../records/booking';
 import type { LinkedPatient } from '../../records/person';
-import { dateText } from '../../values/dates';
 import { sameId } from '../../values/lookups';
 import { BackEnd, replyList } from '../calls/back-end';
 import { type Errand, Errands } from '../calls/errands';
+import { OnceOnly } from '../calls/once-only';
 import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
 import { BegunPayments } from '../payment/begun-payments';
 import { GatewayCheckout } from '../payment/gateway-checkout';
+import { Requests } from '../requests/requests';
 import { AppointmentBodies, type ChosenDay, type ChosenTime, type RequestPatient } from './appointment-bodies';
 import { AppointmentsCopy } from './appointments-copy';
+import {
+  type BookedTime,
+  bookedTime,
+  findBooked,
+  findCancelled,
+  findCheckedIn,
+  PAID,
+  toTheMinute,
+  withBooked,
+  withCheckedIn,
+  withoutCancelled,
+} from './upcoming-list';
 
 export interface UpcomingList {
   appointments: UpcomingAppointment[];
@@ -27,8 +40,6 @@ export function choiceSubject({ oldRef, resId, dateId, timeId = null }: Partial<
 
 export const appointmentSubject = (id: string) => `appointment/${id}`;
 
-type BookedTime = Pick<UpcomingAppointment, 'uhid' | 'facilityId' | 'resourceId' | 'appointmentDateTime'>;
-
 /**
  * What a fee is for that is taken ahead. The time is no part of the matter: once a late payment has booked it, it is no
  * longer free, and the user chooses another one.
@@ -37,8 +48,6 @@ const paidBooking = ({ uhid, facilityId, resourceId, appointmentDateTime }: Book
   matter: `booking/${uhid}/${facilityId}/${resourceId}`,
   bookedTime: toTheMinute(appointmentDateTime),
 });
-
-const toTheMinute = dateText('YYYY-MM-DD HH:mm');
 
 /** The appointments of the signed-in person's family: the list, and all that can be done to one. Each is an errand. */
 @Injectable({ providedIn: 'root' })
@@ -52,16 +61,13 @@ export class Appointments {
   private readonly dialogs = inject(Dialogs);
   private readonly bodies = inject(AppointmentBodies);
   private readonly begun = inject(BegunPayments);
+  private readonly onceOnly = inject(OnceOnly);
+  private readonly requests = inject(Requests);
 
   async getUpcoming(): Promise<UpcomingList> {
     const samePerson = this.session.watch();
     try {
-      const { personId } = this.resource;
-      const path = `${this.resource.method_appointment}/getupcoming`;
-      const data = await this.backEnd.ask<{ appointments?: UpcomingAppointment[] }>('user', path, { personId });
-      const appointments = replyList(data?.appointments);
-      if (samePerson()) this.copy.write(appointments);
-      return { appointments };
+      return { appointments: await this.readUpcoming() };
     } catch (failure) {
       const appointments = await this.copy.read();
       return { appointments: samePerson() ? appointments : [], failure };
@@ -70,15 +76,19 @@ export class Appointments {
 
   /** Books the time, or moves an appointment to it. */
   book(chosen: ChosenTime, patient: LinkedPatient) {
+    const { oldRef } = chosen;
     const body = this.bodies.booking(chosen, patient);
     return this.errands.run({
       subject: choiceSubject(chosen),
       deed: 'book',
       news: this.resource.labels.msg_appointment_confirmed,
       send: async () => {
-        if (!chosen.oldRef) return this.perform<BookingResult>('confirm', body);
-        const old = (await this.copy.read()).find(({ appointmentId }) => sameId(appointmentId, chosen.oldRef));
-        return this.giveUp(old, () => this.perform<BookingResult>('change', body));
+        const find = (list: UpcomingAppointment[]) => findBooked(list, body);
+        const book = () => this.perform<BookingResult>(oldRef ? 'change' : 'confirm', body, find);
+        const old = oldRef ? (await this.copy.read()).find((one) => sameId(one.appointmentId, oldRef)) : undefined;
+        const booked = await this.giveUp(old, book);
+        await this.copy.change(body.personId, (list) => withBooked(list, body, booked));
+        return booked;
       },
     });
   }
@@ -87,9 +97,7 @@ export class Appointments {
   payAndBook(chosen: ChosenTime, patient: LinkedPatient, amount: number | undefined) {
     const { uhid: patientId, personid: linkedPersonId } = patient;
     const request = this.bodies.booking(chosen, patient);
-    const { dateId, timeId, fId: facilityId, resId: resourceId } = chosen;
-    const appointmentDateTime = `${dateId}T${timeId}`;
-    const booking = paidBooking({ uhid: patientId, facilityId, resourceId, appointmentDateTime });
+    const booking = paidBooking(bookedTime(request));
     return this.errands.run({
       subject: choiceSubject(chosen),
       deed: 'book',
@@ -98,6 +106,7 @@ export class Appointments {
         const payment = { ...booking, requestType: 'APPTBK', amount, patientId, linkedPersonId, request } as const;
         const paid = await this.checkout.pay<BookingResult>(payment);
         if (paid.earlier) await this.checkout.tellPaid(paid.earlier);
+        else await this.copy.change(request.personId, (list) => withBooked(list, request, paid.response, PAID));
         return paid;
       },
     });
@@ -111,7 +120,7 @@ export class Appointments {
       subject: choiceSubject(chosen),
       deed: 'book',
       send: async () => {
-        await this.perform('request', body);
+        await this.requests.ask(`${this.resource.method_appointment}/request`, body);
         if (samePerson()) await this.dialogs.toast(this.resource.labels.msg_request_alert, 3000);
       },
     });
@@ -122,7 +131,11 @@ export class Appointments {
       subject: appointmentSubject(appointment.appointmentId),
       deed: 'cancel',
       news: `✓ ${this.resource.labels.btn_cancel_appt}`,
-      send: () => this.giveUp(appointment, () => this.perform('cancel', this.bodies.cancellation(appointment))),
+      send: async () => {
+        const body = this.bodies.cancellation(appointment);
+        await this.giveUp(appointment, () => this.perform('cancel', body, (list) => findCancelled(list, appointment)));
+        await this.copy.change(body.personId, (list) => withoutCancelled(list, appointment));
+      },
       failed,
     });
   }
@@ -134,7 +147,13 @@ export class Appointments {
       subject: appointmentSubject(appointment.appointmentId),
       deed: 'checkIn',
       news: this.resource.labels.msg_checkin_success,
-      send: () => this.perform<VisitStatus>('checkin', body),
+      send: async () => {
+        const visitStatus = await this.perform<VisitStatus>('checkin', body, (list) =>
+          findCheckedIn(list, appointment),
+        );
+        await this.copy.change(body.personId, (list) => withCheckedIn(list, appointment, { visitStatus }));
+        return visitStatus;
+      },
       failed,
     });
   }
@@ -149,7 +168,10 @@ export class Appointments {
       news: this.resource.labels.msg_checkin_success,
       send: async () => {
         const payment = { requestType: 'CHECKIN', matter, amount, patientId, linkedPersonId, request } as const;
-        return (await this.checkout.pay<VisitStatus>(payment)).response;
+        const { response } = await this.checkout.pay<VisitStatus>(payment);
+        const receipt = { visitStatus: response ?? undefined, ...PAID };
+        await this.copy.change(request.personId, (list) => withCheckedIn(list, appointment, receipt));
+        return response;
       },
     });
   }
@@ -163,7 +185,22 @@ export class Appointments {
     return result;
   }
 
-  private perform<Data>(operation: string, body: object): Promise<Data | undefined> {
-    return this.backEnd.perform('user', `${this.resource.method_appointment}/${operation}`, body);
+  private async readUpcoming(): Promise<UpcomingAppointment[]> {
+    const samePerson = this.session.watch();
+    const { personId, method_appointment } = this.resource;
+    const path = `${method_appointment}/getupcoming`;
+    const data = await this.backEnd.ask<{ appointments?: UpcomingAppointment[] }>('user', path, { personId });
+    const appointments = replyList(data?.appointments);
+    if (samePerson()) this.copy.write(appointments);
+    return appointments;
+  }
+
+  private perform<Data>(
+    operation: string,
+    body: object,
+    find: (appointments: UpcomingAppointment[]) => { data?: Data } | undefined,
+  ): Promise<Data | undefined> {
+    const path = `${this.resource.method_appointment}/${operation}`;
+    return this.onceOnly.perform<Data>(path, body, async () => find(await this.readUpcoming()));
   }
 }

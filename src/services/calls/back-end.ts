@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ServiceFailure, type ServiceReply } from '../../records/service';
+import { ServiceFailure, type ServiceReply, Unanswered } from '../../records/service';
 import { tidyList } from '../../values/tidy-list';
 import { answerTo, bearer, type CallKind, Connection, type Level, readJson } from './connection';
 import { Renewal } from './renewal';
@@ -58,7 +58,9 @@ export class BackEnd {
       if (isRenewed && samePerson() && !holdsTyped(body)) answer = await post();
     }
     const reply = readJson(answer.text);
-    if (!answer.ok || reply === undefined) throw refusal(reply, needsSignIn);
+    // Something on the way has answered in the back end's place: a gateway, or the network of a café.
+    if (reply === undefined && !needsSignIn) throw new Unanswered();
+    if (!answer.ok) throw refusal(reply, needsSignIn);
     return reply as Reply;
   }
 

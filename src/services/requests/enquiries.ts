@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { EnquiryBody } from '../../records/enquiry';
-import { BackEnd } from '../calls/back-end';
 import { Errands } from '../calls/errands';
 import { Unsent } from '../calls/unsent';
+import { Requests } from './requests';
 
 /** What an enquiry is about: there is one at a time for each hospital. */
 export const enquirySubject = (facilityId: string | undefined) => `enquiry/${facilityId}`;
@@ -12,7 +12,7 @@ export const enquirySubject = (facilityId: string | undefined) => `enquiry/${fac
 @Injectable({ providedIn: 'root' })
 export class Enquiries {
   private readonly resource = inject(Resource);
-  private readonly backEnd = inject(BackEnd);
+  private readonly requests = inject(Requests);
   private readonly errands = inject(Errands);
   private readonly unsent = inject(Unsent);
 
@@ -27,8 +27,7 @@ export class Enquiries {
     return this.errands.run({
       subject,
       news: labels.msg_tst_enq,
-      send: () =>
-        this.unsent.send(subject, enquiry, () => this.backEnd.perform('user', `${method_services}/enquiry`, enquiry)),
+      send: () => this.unsent.send(subject, enquiry, () => this.requests.ask(`${method_services}/enquiry`, enquiry)),
     });
   }
 }

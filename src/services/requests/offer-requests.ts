@@ -3,12 +3,12 @@ import { Resource } from '../../pages/resource/resource';
 import type { OfferFacility } from '../../records/content';
 import type { OfferSelection, ServiceRequestBody } from '../../records/offer';
 import type { LinkedPatient } from '../../records/person';
-import { BackEnd } from '../calls/back-end';
 import { Errands } from '../calls/errands';
 import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
 import { GatewayCheckout } from '../payment/gateway-checkout';
 import { Offers } from './offers';
+import { Requests } from './requests';
 
 /** An offer with what the user has chosen for it. */
 export interface ChosenOffer extends OfferSelection {
@@ -26,7 +26,7 @@ export interface ChosenOffer extends OfferSelection {
 @Injectable({ providedIn: 'root' })
 export class OfferRequests {
   private readonly resource = inject(Resource);
-  private readonly backEnd = inject(BackEnd);
+  private readonly requests = inject(Requests);
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
   private readonly dialogs = inject(Dialogs);
@@ -39,7 +39,7 @@ export class OfferRequests {
     return this.errands.run({
       subject: chosen.subject,
       send: async () => {
-        await this.backEnd.perform('user', `${this.resource.method_services}/request`, body);
+        await this.requests.ask(`${this.resource.method_services}/request`, body);
         if (samePerson()) await this.thank();
       },
     });

@@ -1,12 +1,24 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import { coordinates, type Position } from '../../platform/geolocation';
-import type { ServiceRequest } from '../../records/request';
+import type { RequestBody, ServiceRequest } from '../../records/request';
 import type { ServiceReply } from '../../records/service';
+import { sameId } from '../../values/lookups';
 import { tidyList } from '../../values/tidy-list';
 import { accepted, BackEnd, refusal } from '../calls/back-end';
 import { Errands } from '../calls/errands';
+import { OnceOnly } from '../calls/once-only';
 import { Dialogs } from '../navigation/dialogs';
+
+/** What tells one request from another made at the same time. */
+const TELLING: (keyof RequestBody)[] = [
+  'patientName',
+  'description',
+  'preferredDate',
+  'practitionerName',
+  'preferredAppointmentDate',
+  'enquiry',
+];
 
 /** What the signed-in person has asked the hospital for. */
 @Injectable({ providedIn: 'root' })
@@ -15,11 +27,21 @@ export class Requests {
   private readonly backEnd = inject(BackEnd);
   private readonly dialogs = inject(Dialogs);
   private readonly errands = inject(Errands);
+  private readonly onceOnly = inject(OnceOnly);
 
   async list(): Promise<ServiceRequest[]> {
     const requests = await this.backEnd.call<ServiceRequest[]>('user', `${this.resource.method_services}/list`);
     if (!Array.isArray(requests)) throw refusal(requests);
     return tidyList(requests);
+  }
+
+  /** Asks the hospital for something that it then lists. An earlier request may say the same. */
+  async ask(path: string, body: object): Promise<void> {
+    const before = await this.list().catch(() => undefined);
+    const isNew = ({ reqId, reqBody }: ServiceRequest) =>
+      !before!.some((known) => sameId(known.reqId, reqId)) && saysTheSame(reqBody, body);
+    // Without the earlier ones, nobody can tell which is new.
+    await this.onceOnly.perform(path, body, async () => (before && (await this.list()).some(isNew) ? {} : undefined));
   }
 
   /** Tells a hospital that the person needs help, and where, if that is known. */
@@ -41,10 +63,18 @@ export class Requests {
     await this.errands.runAside({
       subject: `request/${requestId}`,
       send: async () => {
-        await this.dialogs.whileLoading('Please wait...', () => this.backEnd.perform('user', path, { requestId }));
+        const hasGoneAlready = async () =>
+          (await this.list()).some(({ reqId }) => sameId(reqId, requestId)) ? undefined : {};
+        await this.dialogs.whileLoading('Please wait...', () =>
+          this.onceOnly.perform(path, { requestId }, hasGoneAlready),
+        );
         hasGone = true;
       },
     });
     return hasGone;
   }
+}
+
+function saysTheSame(listed: RequestBody | null | undefined, sent: RequestBody) {
+  return TELLING.every((name) => String(listed?.[name] ?? '') === String(sent[name] ?? ''));
 }
