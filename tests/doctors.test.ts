@@ -28,6 +28,8 @@ test('the nearest hospital comes first; a speciality or a few letters lead to it
   await expect(search).toHaveValue('Cardiology');
   await search.fill(' h');
   await expect(doctors(page)).toHaveText(['Dr. Omar Haddad', 'Dr. Hana Aziz']);
+  await search.fill('zzz');
+  await expect(page.getByText('Nothing found: zzz')).toBeVisible();
   await search.fill('  ');
   await expect(doctors(page)).toHaveCount(7);
 

@@ -179,6 +179,19 @@ test('a package at several hospitals names them; one that has ended isn’t paid
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
+test('a hospital group without offers and doctors says so', async ({ hospital, openApp, page, pressBack }) => {
+  const { directives, facilityServices } = hospital.state.content;
+  directives.userDefined = [];
+  for (const facility of facilityServices.facilities) Object.assign(facility, { practitioners: [], specialities: [] });
+  await openApp({ language: 'en' });
+  for (const way of [['Insurance'], ['Check-up packages'], ['Book an appointment', 'Central Hospital']]) {
+    for (const name of way) await page.getByRole('button', { name }).click();
+    await expect(page.getByText('There is nothing here at the moment.')).toBeVisible();
+    await pressBack();
+    if (way.length > 1) await pressBack();
+  }
+});
+
 test('a doctor is asked from home, in the words of the patient', async ({ hospital, openApp, page }) => {
   offerConsultations(hospital.state.content);
   await openApp({ language: 'ar', signedInAs: 'Amal Karim', settings: { home_version: '1' } });

@@ -94,8 +94,9 @@ export type IconName = keyof typeof DRAWINGS;
     :host {
       display: inline-flex;
       flex: none;
-      width: 1.5rem;
-      height: 1.5rem;
+      /* Large letters need the room more. */
+      width: min(1.5rem, 36px);
+      height: min(1.5rem, 36px);
     }
 
     /* Before a word in small letters */

@@ -1,13 +1,18 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Resource } from '../pages/resource/resource';
 import { EmptyState } from './empty-state';
 
-/** The end of a search without a result. It needs no words: an empty lens, and what was looked for. */
+/** Stands in for what the hospital group offers where there is none of it, or none that somebody has searched for. */
 @Component({
   selector: 'nothing-found',
   template: `
     <empty-state icon="notFound">
       <p>
-        <span class="unseen">0</span> <q dir="auto">{{ query() }}</q>
+        @if (query()) {
+          {{ resource.labels.msg_not_found }}: <q dir="auto">{{ query() }}</q>
+        } @else {
+          {{ resource.labels.msg_none_offered }}
+        }
       </p>
     </empty-state>
   `,
@@ -22,9 +27,10 @@ import { EmptyState } from './empty-state';
     }
   `,
   imports: [EmptyState],
-  changeDetection: ChangeDetectionStrategy.OnPush,
+  changeDetection: ChangeDetectionStrategy.Eager,
   host: { role: 'status' },
 })
 export class NothingFound {
   readonly query = input<string>();
+  protected readonly resource = inject(Resource);
 }

@@ -11,6 +11,8 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     :host {
       position: relative;
       flex: none;
+      display: flex;
+      align-items: end;
       min-height: 11.25rem;
       border-radius: var(--radius);
       overflow: hidden;
@@ -32,12 +34,11 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       position: relative;
       display: flex;
       flex-direction: column;
-      justify-content: end;
       gap: 4px;
-      min-height: inherit;
-      padding: 44px 12px 22px;
-      /* Dark enough for white letters on any picture */
-      background: linear-gradient(rgb(6 36 41 / 50%), rgb(6 36 41 / 78%));
+      width: 100%;
+      padding: 44px 12px 18px;
+      /* Dark enough for white letters on any picture, which stays as it is above them */
+      background: linear-gradient(transparent, rgb(6 36 41 / 68%) 44px);
       font-size: 1.4375rem;
       line-height: 1.2;
     }

@@ -19,8 +19,12 @@ function findFaults(): string[] {
   function isTooWide(element: HTMLElement) {
     if (element.closest('.swiper') || canHoldMore(element.parentElement)) return false;
     const { left, right } = element.getBoundingClientRect();
-    const frame = (element.parentElement?.closest('.card, button') ?? document.body).getBoundingClientRect();
+    const frame = frameOf(element).getBoundingClientRect();
     return left < frame.left - 1 || right > frame.right + 1;
+  }
+
+  function frameOf(element: HTMLElement) {
+    return element.parentElement?.closest('.card, button') ?? document.body;
   }
 
   /** Scrolls sideways, or ends a text that is too long with dots. */
@@ -35,13 +39,15 @@ function findFaults(): string[] {
     const broken: string[] = [];
     while (texts.nextNode()) {
       const text = texts.currentNode as Text;
-      for (const { 0: word, index } of text.data.matchAll(/[\p{L}\p{M}\p{N}.,]+/gu)) {
-        if (word.length > 20) continue;
+      const room = frameOf(text.parentElement!).clientWidth;
+      for (const { 0: word, index } of text.data.matchAll(/[\p{L}\p{M}\p{N}.,@+]+/gu)) {
         const range = document.createRange();
         range.setStart(text, index);
         range.setEnd(text, index + word.length);
-        const lines = new Set([...range.getClientRects()].map(({ bottom }) => Math.round(bottom)));
-        if (lines.size > 1) broken.push(`broken: "${word}" in ${describe(text.parentElement!)}`);
+        const pieces = [...range.getClientRects()];
+        const width = pieces.reduce((sum, piece) => sum + piece.width, 0);
+        const lines = new Set(pieces.map(({ bottom }) => Math.round(bottom)));
+        if (lines.size > 1 && width < room * 0.75) broken.push(`broken: "${word}" in ${describe(text.parentElement!)}`);
       }
     }
     return broken;

@@ -14,7 +14,8 @@ export function pageFields({ state, address }: Hospital): Record<string, object>
 const fields = ({ accounts, bookings, charts, content, documents, tasks }: State): Record<string, object> => {
   const { reports, visits } = charts.of('U3');
   const { record, pdf } = reports.find(({ record }) => record.format === 'JSONFORMAT')!;
-  const [task] = tasks.filter(({ noteTypeCode }) => noteTypeCode === 'SURGERY');
+  const forms = tasks.filter(({ noteContent }) => noteContent);
+  const task = forms.find(({ noteTypeCode }) => noteTypeCode === 'SURGERY')!;
   const directive = content.directives.userDefined.find(({ code }) => code === 'CHK')!;
   const [concept] = directive.concepts;
   const history = [{ 'Event Date': '2026-08-30', Result_num: 7.5 }];
@@ -33,7 +34,7 @@ const fields = ({ accounts, bookings, charts, content, documents, tasks }: State
       encounterId: 'V52077',
     },
     AppointmentDetails: { appointment: bookings.of('PER2')[1] },
-    ClinicalForms: { concept: [task], patient: task, tasks: true },
+    ClinicalForms: { concept: forms, patient: task, tasks: true },
     DetailModal: { concept, title: directive.name },
     DrConfirmation: { ...slot, type: 'C', timeId: '09:30' },
     DrProfileModal: { resourceId: 'R106', personId: 'P106' },

@@ -19,7 +19,7 @@ import type { OpenTopic } from '../../services/forms/repeats';
             [attr.aria-pressed]="index === open().editTopic"
             (click)="open().editTopics(index)"
           >
-            {{ answers(topic) || '–' }}
+            <bdi>{{ answers(topic) || '–' }}</bdi>
           </button>
           <button
             class="icon-button"

@@ -20,6 +20,7 @@ import { SectionLabel } from './section-label';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 10px;
     }
 

@@ -28,10 +28,11 @@ import { segmentChoices } from './segment-choices';
 
     label {
       flex: 1 1 calc(100% / var(--per-row) - 8px);
-      display: grid;
-      place-items: center;
+      display: flex;
+      align-items: center;
+      justify-content: center;
       position: relative;
-      min-width: min-content;
+      max-width: 100%;
       overflow-wrap: break-word;
       min-height: 2.75rem;
       padding: 6px 8px;
@@ -40,6 +41,10 @@ import { segmentChoices } from './segment-choices';
       font-size: 0.9375rem;
       line-height: 1.2;
       text-align: center;
+    }
+
+    bdi {
+      min-width: 0;
     }
 
     label:has(:checked) {
