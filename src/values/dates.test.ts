@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { calendarDate, clockTime, dateText, type DateValue, endMoment } from './dates';
+import { calendarDate, clockTime, dateText, type DateValue, endMoment, localDate } from './dates';
 
 // West of Greenwich, where a day read as a moment in UTC is the day before.
 beforeAll(() => void vi.stubEnv('TZ', 'America/New_York'));
@@ -63,6 +63,9 @@ test.each([
   ['1985-04-12T02:00:00Z', '1985-04-11'],
   ['soon', ''],
 ])('%s is the day %s', (value, day) => expect(calendarDate(value)).toBe(day));
+
+test('a time with an offset is compared as the moment that it is, wherever it shows', () =>
+  expect(localDate('2016-08-02T17:00+04:00')?.toISOString()).toBe('2016-08-02T13:00:00.000Z'));
 
 test.each(['America/New_York', 'Asia/Dubai', 'Pacific/Auckland'])('in %s a birth date is the same day', (zone) => {
   vi.stubEnv('TZ', zone);

@@ -13,7 +13,8 @@ const MONTHS = 'jan feb mar apr may jun jul aug sep oct nov dec'.split(' ');
 /** After the day: a time, and perhaps its zone. */
 const TIME = /^(?:T|\s+)?(.*?)\s*(?:(Z)|([+-]\d\d):?(\d\d)?)?$/i;
 
-const HOSPITAL_MIDNIGHT = /^T00:00(:00(\.0+)?)?[+-]\d\d:?\d\d$/i;
+/** What else a text says than its day. Midnight at the hospital is how some systems write a day alone. */
+const afterDay = (text: string) => text.replace(DAY, '').replace(/^T00:00(:00(\.0+)?)?[+-]\d\d:?\d\d$/i, '');
 
 /** "14:05", "1405" or "2:05 PM", with seconds or without. */
 const CLOCK = /^(\d\d?(?=:)|\d\d):?([0-5]\d)(?::?([0-5]\d)(?:[.,]\d+)?)?\s*([ap]m)?$/i;
@@ -25,8 +26,8 @@ const CLOCK = /^(\d\d?(?=:)|\d\d):?([0-5]\d)(?::?([0-5]\d)(?:[.,]\d+)?)?\s*([ap]
 export const localDate = (value: DateValue) => read(value);
 
 /**
- * The same for what shows. "11:00+04:00" is eleven o'clock at the hospital, wherever the phone is, and its midnight is a
- * day there; only "Z" is a moment for the phone's own clock.
+ * The same for what shows: "11:00+04:00" is eleven o'clock at the hospital, wherever the phone is. Only "Z" is a moment
+ * for the phone's own clock.
  */
 const shownDate = (value: DateValue) => read(value, { asWritten: true });
 
@@ -35,8 +36,8 @@ const shownDate = (value: DateValue) => read(value, { asWritten: true });
  * "2099-12-31" or "1900-01-01" where there is none.
  */
 export function endMoment(value: DateValue): Dayjs | undefined {
-  const isDay = typeof value === 'string' && !value.trim().replace(DAY, '').replace(HOSPITAL_MIDNIGHT, '');
-  const end = isDay ? shownDate(value)?.endOf('day') : localDate(value);
+  const isDay = typeof value === 'string' && !afterDay(value.trim());
+  const end = isDay ? localDate(value)?.endOf('day') : localDate(value);
   return end && Math.abs(end.diff(dayjs(), 'year')) < 50 ? end : undefined;
 }
 
@@ -54,7 +55,7 @@ function readDate(text: string, asWritten: boolean): Dayjs | undefined {
   const month = isoMonth ? Number(isoMonth) - 1 : MONTHS.indexOf(monthName.toLowerCase());
   const date = [Number(isoYear ?? year), month, Number(isoDay ?? day)] as const;
   if (!isOnCalendar(...date)) return undefined;
-  const rest = text.slice(start.length);
+  const rest = afterDay(text);
   if (!rest) return dayjs(new Date(...date));
   const [, time = '', utc, hours, minutes = '0'] = TIME.exec(rest) ?? [];
   const clock = readClock(time.replace(/^\d\d$/, '$&:00'));
