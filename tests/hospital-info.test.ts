@@ -88,7 +88,7 @@ test('a question to the hospital is refused with its text kept, then sent once a
   await send.click();
   await expect(page.getByText('Please write down your question first.')).toBeVisible();
 
-  await page.getByLabel('Mobile number').fill('٠٥٠ ١٢٣');
+  await page.getByLabel('Mobile number').fill('٠٥٠ ١٢٣ ٤٥٦٧');
   await page.getByLabel('How can we help you?').fill('May I bring my dog?\nIt is small.');
   hospital.failOnce('enquiry');
   await send.click();
@@ -102,7 +102,7 @@ test('a question to the hospital is refused with its text kept, then sent once a
   await expect(page.getByRole('heading', { name: 'Contact us' })).toBeVisible();
   expect(hospital.calls('enquiry')).toHaveLength(3);
   expect(hospital.calls('enquiry').at(-1)!.body).toEqual({
-    mobile: '050 123',
+    mobile: '501234567',
     email: 'amal@example.test',
     enquiry: 'May I bring my dog?\nIt is small.',
     facilityId: 'F1',

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { EnquiryBody } from '../../records/enquiry';
+import { nationalNumber } from '../../services/account/phone-number';
 import { Errands } from '../../services/calls/errands';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';
@@ -43,8 +44,11 @@ export class EnquiryForm implements OnInit {
   }
 
   protected async sendEnquiry() {
-    if (!(await this.enquiries.send({ ...this.form }))) return;
+    const { form, resource } = this;
+    // The help desk may call back to any country's number.
+    const mobile = (await nationalNumber(form.mobile ?? '', resource.default_isd_name)) ?? form.mobile;
+    if (!(await this.enquiries.send({ ...form, mobile }))) return;
     await this.navigation.pop();
-    void this.dialogs.toast(this.resource.labels.msg_tst_enq);
+    void this.dialogs.toast(resource.labels.msg_tst_enq);
   }
 }
