@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { ask, options } from '../hospital/forms/fields.ts';
+import { signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
 async function openVisits(page: Page) {
@@ -26,6 +27,22 @@ test('whoever is at the hospital sees where and until when, then the earlier vis
     await expect(stay).toContainText(text);
   await expect(visits(page).last()).toContainText(/12:00 pm\s*No reports yet/);
   expect(hospital.calls('list').map(({ body }) => body)).toEqual([{ patientId: 'U5' }]);
+});
+
+test('whoever signs in again finds the visits of the same patient', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openVisits(page);
+  hospital.fail('visits/list', 401, { message: 'Please sign in again.' });
+  hospital.fail('signin', 401, { message: 'Please sign in again.' });
+  const sami = page.getByRole('radio', { name: 'Mr. Sami Karim' });
+  await sami.click();
+  const signInAgain = page.locator('page-history').getByRole('button', { name: 'Sign in' });
+  await expect(signInAgain).toBeVisible();
+  hospital.restore();
+  await signInAgain.click();
+  await signIn(page);
+  await expect(visits(page).first()).toContainText('Dr. Rania Khoury');
+  await expect(sami).toBeChecked();
 });
 
 test('a visit leads to its reports and medicines, read once', async ({ hospital, openApp, page, pressBack }) => {

@@ -52,12 +52,6 @@ export class UpdateLink {
     });
   }
 
-  /** At the facility that is open. */
-  private bookFor(uhid: string) {
-    this.resource.patientUhid = uhid;
-    void this.navigation.push('Schedule');
-  }
-
   protected async removeLink(patient: LinkedPatient) {
     const { ttl_remove_patient, msg_remove_patient, msg_no, msg_yes } = this.resource.labels;
     const { role } = await this.dialogs.ask({
@@ -87,5 +81,11 @@ export class UpdateLink {
 
   protected registerNew() {
     void this.navigation.modal('Register');
+  }
+
+  /** At the facility that is open. */
+  private bookFor(uhid: string) {
+    this.resource.patientUhid = uhid;
+    void this.navigation.push('Schedule');
   }
 }
