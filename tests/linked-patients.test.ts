@@ -233,6 +233,11 @@ test('a registration that couldn’t be sent waits for its writer, one that they
   await register.click();
   await expect(page.getByText("That didn't work")).toBeVisible();
   await leave();
+  await openForm();
+  hospital.fail('registerNewPatient', 401, { message: 'This account is locked.' });
+  await register.click();
+  await expect(page.getByText('This account is locked.')).toBeVisible();
+  await leave();
 
   await openForm();
   await expect(firstName).toHaveValue('Yusuf');

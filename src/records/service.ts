@@ -11,10 +11,14 @@ export class ServiceFailure extends Error {
   /** The back end answers only those who are signed in. */
   readonly needsSignIn: boolean;
 
+  /** Who asked was turned away, not what they asked. */
+  readonly isUnauthorized: boolean;
+
   /** @param message what the back end has to say to the user; empty if nothing. */
-  constructor(message = '', needsSignIn = false) {
+  constructor(message = '', needsSignIn = false, isUnauthorized = needsSignIn) {
     super(message);
     this.needsSignIn = needsSignIn;
+    this.isUnauthorized = isUnauthorized;
   }
 }
 

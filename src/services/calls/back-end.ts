@@ -60,7 +60,7 @@ export class BackEnd {
     const reply = readJson(answer.text);
     // Something on the way has answered in the back end's place: a gateway, or the network of a café.
     if (reply === undefined && !needsSignIn) throw new Unanswered();
-    if (!answer.ok) throw refusal(reply, needsSignIn);
+    if (!answer.ok) throw refusal(reply, needsSignIn, answer.status === 401);
     return reply as Reply;
   }
 
@@ -84,7 +84,8 @@ export function replyList<Entry>(list: Entry[] | null | undefined): Entry[] {
 }
 
 /** The failure to report for an answer that doesn't bring what was asked. */
-export const refusal = (reply: unknown, needsSignIn = false) => new ServiceFailure(messageOf(reply), needsSignIn);
+export const refusal = (reply: unknown, needsSignIn?: boolean, isUnauthorized?: boolean) =>
+  new ServiceFailure(messageOf(reply), needsSignIn, isUnauthorized);
 
 function messageOf(reply: unknown) {
   const message = (reply as ServiceReply | null | undefined)?.message;

@@ -168,7 +168,7 @@ export class FamilyRecords {
    * or refused when the writer had gone on, waits there.
    */
   private async giveUp(subject: string, reason: unknown): Promise<never> {
-    const isRefused = reason instanceof ServiceFailure && !!reason.message && !reason.needsSignIn;
+    const isRefused = reason instanceof ServiceFailure && !!reason.message && !reason.isUnauthorized;
     if ((isRefused || reason instanceof Told) && (await this.stack.isShownWith(subject)))
       await this.unsent.forget(REGISTRATION);
     throw reason;
