@@ -56,6 +56,7 @@ export interface FormTopic extends DisplayCondition {
   /** Written by the app: a repeat of the topic before it. */
   subTopic?: FormFlag;
   enterFlag?: boolean;
+  /** Stands only in what is sent. */
   showTopicInPreview?: boolean;
 }
 
@@ -165,7 +166,10 @@ export interface LinkedResult {
 
 /** What the app writes into a field. */
 export interface FormAnswerState {
-  /** The answer; missing while there is none. Dates are ISO 8601 texts in UTC. */
+  /**
+   * The answer. It is missing until there is one, and "" once a text, a number or a date was erased. Dates are ISO 8601
+   * texts in UTC.
+   */
   selected?: string | number | boolean | string[] | LinkedResult[] | null;
   selectedOther?: string;
   selectedDay?: string;
@@ -174,6 +178,7 @@ export interface FormAnswerState {
   selectedFile?: string[];
   /** The chosen unit of a time period. */
   dropdownOptionSelected?: string;
+  /** Both follow from the answer, and stand only in what is sent. */
   selectedCode?: string;
   resultIndicator?: 'H' | 'L' | null;
 }

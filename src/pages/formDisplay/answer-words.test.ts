@@ -25,6 +25,12 @@ test.each<[string, Partial<FormSection>, string, Partial<FormTopic>?]>([
     { type: 'check', answer: volumes, selected: 'Over 1,000 ml,None' },
     'Over 1,000 ml, None',
   ],
+  [
+    'a choice and what it doesn’t say',
+    { type: 'selectInputComposite', selected: 'By car', selectedOther: 'At 8' },
+    'By car, At 8',
+  ],
+  ['what no choice says', { type: 'selectInputComposite', selectedOther: 'My son drives' }, 'My son drives'],
   ['earlier results', { type: 'resultLinked', selected: [{ resultNum: 5.1, normalcyInd: 'H' }] }, '5.1'],
 ])('%s', (_, section, words, topic = {}) => {
   const entry = { noteContent: {} } as FormEntry;

@@ -14,7 +14,7 @@ const getDate = dateText('MMM D, YYYY h:mm A');
 /** What stands for an answer in the filled form; pictures, drawings and files have no words. */
 export function answerWords(section: FormSection, topic: FormTopic, entry: FormEntry): string {
   const { type, selected } = section;
-  if (!hasAnswer(section)) return '';
+  if (!hasAnswer(section) && !section.selectedOther) return '';
   const stored = String(selected);
   switch (type) {
     case 'numericDecimal':

@@ -65,7 +65,8 @@ export class FormDisplay implements OnInit {
 
   /** In the list; the table shows every field, so that its columns stay in line. */
   protected isListed(section: FormSection) {
-    return hasAnswer(section) || section.type === 'check' || (this.flag && this.attachments.isWaiting(section));
+    if (section.type === 'check' || hasAnswer(section) || section.selectedOther) return true;
+    return this.flag && this.attachments.isWaiting(section);
   }
 
   protected submit() {

@@ -19,9 +19,9 @@ export const isDate = ({ type }: FormSection) => type in DATES;
 
 /** An answer in a few words; pictures, files and drawings have none. */
 export function answerText(section: FormSection): string {
-  const { type, selected } = section;
+  const { type, selected, selectedOther } = section;
   if (!canBeAnswered(section) || ['photo', 'file', 'draw'].includes(type)) return '';
   if (type === 'toggle') return selected === true ? 'Yes' : selected === false ? 'No' : String(selected ?? '');
   if (type === 'check') return tickedTexts(section).join(', ');
-  return DATES[type]?.(String(selected ?? '')) || [selected ?? ''].flat().join(', ');
+  return DATES[type]?.(String(selected ?? '')) || [selected ?? [], selectedOther || []].flat().join(', ');
 }
