@@ -5,7 +5,7 @@ import type { Hospital } from '../hospital/server.ts';
 import { choose, fillRegistration } from './support/fill-registration.ts';
 import { findDoctor } from './support/find-doctor.ts';
 import { openPage, returnHome } from './support/pages.ts';
-import { payAtBank, payByCard } from './support/pay-by-card.ts';
+import { payAtBank, payByCard, readPaid } from './support/pay-by-card.ts';
 import { changePinElsewhere, enterNumber, enterPin, signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
@@ -26,11 +26,11 @@ async function chooseTime(page: Page, time = '9:30 AM') {
 
 const payFee = (page: Page) => page.getByRole('button', { name: 'Confirm and pay ₹ 400' }).click();
 
-/** The fee has been paid before, and the list tells for which time. */
-async function expectPaidBefore(page: Page, time: string) {
-  await expect(page.getByText(/✓ Paid.*₹ 400/)).toBeVisible();
+/** The fee has been paid before, for the appointment that the list shows then. */
+async function expectPaidBefore(page: Page, time: string, patient = 'Daniel Brooks') {
+  await readPaid(page, '400', 'Dr. Yusuf Darwish', `Mon, 8 Mar 2027 ${time}`, patient);
   const booked = page.locator('page-appointment').getByRole('button', { name: 'Dr. Yusuf Darwish' });
-  await expect(booked.filter({ hasText: time })).toBeVisible();
+  await expect(booked.filter({ hasText: time }).filter({ hasText: patient })).toBeVisible();
 }
 
 test('a fee that was paid while the phone had ended the app books the appointment once', async ({
@@ -95,7 +95,7 @@ test('whoever is signed out while they pay signs in again, finds the booking as 
   await signIn(page, '4321');
   await expect(sami).toBeChecked();
   await payFee(page);
-  await expectPaidBefore(page, '9:30 am');
+  await expectPaidBefore(page, '9:30 am', 'Sami Karim');
   expect(startedPayments(hospital)).toBe(1);
 });
 
@@ -165,7 +165,7 @@ test('a registration that is corrected while its payment is pending is paid for 
   await expect(page.getByText("That didn't work. Please check your connection")).toBeVisible();
   hospital.restore();
   await pay.click();
-  await expect(page.getByText(/✓ Paid.*₹ 100/)).toBeVisible();
+  await readPaid(page, '100', 'Register a new patient', 'Yusuf Karim');
   await expect(page.locator('page-update-link section b')).toHaveText(['Amal Karim', 'Mr. Sami Karim', 'Yusuf Karim']);
   expect(startedPayments(hospital)).toBe(1);
 });
@@ -195,7 +195,7 @@ test('a registration waits as it was written when the phone has ended the app at
   await expect(page.getByLabel('Date of birth')).toHaveValue('2026-03-08');
   await payAtBank(hospital);
   await pay.click();
-  await expect(page.getByText(/✓ Paid.*₹ 100/)).toBeVisible();
+  await readPaid(page, '100', 'Register a new patient', 'Yusuf Karim');
   expect(startedPayments(hospital)).toBe(1);
   await page.getByRole('button', { name: 'Register a new patient' }).click();
   await expect(page.getByLabel('First name')).toHaveValue('');
@@ -232,7 +232,7 @@ test('whoever signs in while another’s payment is read sees nothing of it; its
   await openPage(page, 'Wallet');
   await expect(sami).toContainText('INR 250');
   await topUp('100');
-  await expect(page.getByText(/✓ Paid.*₹ 250/)).toBeVisible();
+  await readPaid(page, '250', 'Deposit', 'Sami Karim');
   expect(startedPayments(hospital)).toBe(1);
   await topUp('100');
   await payByCard(page, 'accepted');
@@ -270,3 +270,130 @@ test('of two doctors’ consultations by video, each is asked for and paid for',
   await expect(page.getByText('We have your request')).toBeVisible();
   expect(startedPayments(hospital)).toBe(2);
 });
+
+for (const news of ['seen in the list', 'over'])
+  test(`a late payment for an appointment that is ${news} doesn’t answer for the next one`, async ({
+    hospital,
+    openApp,
+    page,
+  }) => {
+    Object.assign(hospital.state.content.configuration.features, { depositWallet: false });
+    await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+    await chooseTime(page);
+    await payFee(page);
+    await payByCard(page, 'pending');
+    await closeResult(page);
+    await payAtBank(hospital);
+    if (news === 'over') await page.clock.setFixedTime('2027-03-08T10:05:00-05:00');
+    else {
+      await page.getByRole('button', { name: 'Appointments' }).click();
+      await expect(page.getByText('9:30 am')).toBeVisible();
+      await returnHome(page);
+    }
+
+    await chooseTime(page, '11:30 AM');
+    await payFee(page);
+    await payByCard(page, 'accepted');
+    await expect(page.getByText('Your appointment is booked')).toBeVisible();
+    expect(startedPayments(hospital)).toBe(2);
+  });
+
+test('whoever signs out with a pending payment doesn’t pay again after signing in', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const [amal] = hospital.state.accounts;
+  Object.assign(hospital.state.content.configuration.features, { depositWallet: false });
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await chooseTime(page);
+  await payFee(page);
+  await payByCard(page, 'pending');
+  await closeResult(page);
+  await changePerson(page, amal);
+  await page.reload();
+  await chooseTime(page);
+  await payAtBank(hospital);
+  await payFee(page);
+  await expectPaidBefore(page, '9:30 am', 'Amal Karim');
+  expect(startedPayments(hospital)).toBe(1);
+});
+
+for (const isSeen of [true, false])
+  test(`a late payment for one child ${isSeen ? 'seen' : 'not yet seen'} among the records registers no other`, async ({
+    hospital,
+    openApp,
+    page,
+  }) => {
+    hospital.state.content.configuration.identityRules.newRegistration = { chargeApplicable: 'true', charges: '100' };
+    await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+    const records = page.locator('page-update-link section b');
+    const pay = page.getByRole('button', { name: 'Pay ₹ 100' });
+    const openForm = async () => {
+      await openPage(page, 'UpdateLink');
+      await page.getByRole('button', { name: 'Register a new patient' }).click();
+    };
+    await openForm();
+    await fillRegistration(page);
+    await pay.click();
+    await payByCard(page, 'pending');
+    await closeResult(page);
+    await payAtBank(hospital);
+    if (isSeen) {
+      await page.reload();
+      await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
+      await openForm();
+      await expect(records).toHaveText(['Amal Karim', 'Mr. Sami Karim', 'Yusuf Karim']);
+      await fillRegistration(page);
+    }
+
+    await page.getByLabel('First name').fill('Noor');
+    await page.getByLabel('Date of birth').fill('2024-01-02');
+    await pay.click();
+    if (!isSeen) {
+      await readPaid(page, '100', 'Register a new patient', 'Yusuf Karim');
+      await expect(page.getByLabel('First name')).toHaveValue('Noor');
+      await pay.click();
+    }
+    await payByCard(page, 'accepted');
+    await expect(records).toHaveText(['Amal Karim', 'Mr. Sami Karim', 'Yusuf Karim', 'Noor Karim']);
+    expect(startedPayments(hospital)).toBe(2);
+  });
+
+for (const isSeen of [true, false])
+  test(`an offer that was paid late ${isSeen ? 'and stands among the requests' : 'for one new patient'} is paid for anew for another`, async ({
+    hospital,
+    openApp,
+    page,
+  }) => {
+    const { userDefined = [] } = hospital.state.content.directives;
+    const [heart] = userDefined.find(({ code }) => code === 'CHK')!.concepts!;
+    heart.facilities[0].controls.charge = '1,500';
+    await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+    const buyFor = async (name: string) => {
+      await page.getByRole('button', { name: 'Check-up packages' }).click();
+      await page.locator('page-services').getByRole('button', { name: 'Check-up packages' }).click();
+      await page.locator('offer-card', { hasText: 'Heart check' }).getByRole('button', { name: 'Pay now' }).click();
+      await page.getByRole('radio', { name: 'New patient' }).click();
+      await page.getByPlaceholder("Patient's name").fill(name);
+      await page.getByRole('button', { name: 'Confirm and pay ₹ 1,500' }).click();
+    };
+    const requests = page.locator('page-my-request');
+    await buyFor('Leila Karim');
+    await payByCard(page, 'pending');
+    await closeResult(page);
+    await payAtBank(hospital);
+    if (isSeen) await openPage(page, 'MyRequest');
+    else {
+      await buyFor('Omar Karim');
+      await readPaid(page, '1500', 'Heart check');
+    }
+    await expect(requests).toContainText('Leila Karim');
+    await expect(requests).not.toContainText('Omar Karim');
+    await returnHome(page);
+
+    await buyFor('Omar Karim');
+    await payByCard(page, 'accepted');
+    await expect(requests).toContainText('Omar Karim');
+    expect(startedPayments(hospital)).toBe(2);
+  });

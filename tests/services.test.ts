@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { offerConsultations } from '../hospital/content/content.ts';
 import type { Hospital } from '../hospital/server.ts';
-import { payByCard } from './support/pay-by-card.ts';
+import { payByCard, readPaid } from './support/pay-by-card.ts';
 import { signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
@@ -140,7 +140,7 @@ test('a payment closed early leaves everything as it was; one that can’t be re
   await expect(page.getByText("That didn't work.")).toBeVisible();
   hospital.restore();
   await pay.click();
-  await expect(page.getByText(/✓ Paid.*₹ 180/)).toBeVisible();
+  await readPaid(page, '180', 'Vaccines for a journey', 'Ella Brooks');
   await expect(page.locator('page-my-request')).toContainText('Vaccines for a journey');
   expect(hospital.calls('startTransaction')).toHaveLength(2);
 });

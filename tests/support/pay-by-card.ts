@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import type { Hospital } from '../../hospital/server.ts';
 
 const cards = {
@@ -20,4 +20,11 @@ export async function payAtBank({ state, address }: Hospital) {
   const [orderId, { amount }] = [...state.transactions].find(([, { detail }]) => detail.status === 'P')!;
   const form = new URLSearchParams({ order_id: orderId, amount: String(amount), card: cards.accepted });
   await fetch(`${address}gateway/ccavResponseHandler/`, { method: 'POST', body: form.toString() });
+}
+
+/** An earlier payment has come in late: the app tells what it was for and for whom, and asks for no other one. */
+export async function readPaid(page: Page, amount: string, ...purchase: string[]) {
+  const alert = page.locator('ion-alert');
+  for (const text of [`✓ Paid \u2068₹ ${amount}\u2069`, ...purchase]) await expect(alert).toContainText(text);
+  await alert.getByRole('button', { name: 'OK' }).click();
 }

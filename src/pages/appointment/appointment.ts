@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DatedEntry } from '../../components/dated-entry';
 import { Page } from '../../components/page';
+import { Shown } from '../../components/shown';
 import { UI } from '../../components/ui';
 import type { UpcomingAppointment } from '../../records/appointment';
 import { Appointments } from '../../services/appointments/appointments';
@@ -17,7 +18,7 @@ import { Resource } from '../resource/resource';
   selector: 'page-appointment',
   templateUrl: 'appointment.html',
   styleUrl: 'appointment.css',
-  imports: [UI, DatedEntry],
+  imports: [UI, DatedEntry, Shown],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -25,7 +26,7 @@ export class Appointment {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
   private readonly facilities = inject(FacilityWays);
-  private readonly appointments = inject(Appointments);
+  protected readonly appointments = inject(Appointments);
 
   protected loggedIn = false;
   protected readonly upcoming = new LatestRead(() => this.appointments.getUpcoming(), { changedBy: 'appointment/' });

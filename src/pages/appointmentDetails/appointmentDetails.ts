@@ -55,6 +55,7 @@ export class AppointmentDetails implements OnInit {
   protected checkInBtn = false;
 
   ngOnInit() {
+    this.appointments.seen(this.appointment);
     const { resourceId, facilityId, clinicCode, uhid } = this.appointment;
     const { serviceList, linkedPatients } = this.resource;
     this.facility = this.resource.getFacility(facilityId);
@@ -157,9 +158,9 @@ export class AppointmentDetails implements OnInit {
   }
 
   protected getAmount() {
-    const { personId: personid, uhid } = this.appointment;
+    const { personId: personid, personName: personname, uhid } = this.appointment;
     const proposal = Math.max(0, (this.fee.amount ?? NaN) - (this.deposit.amount ?? 0));
-    void this.deposits.topUp({ patient: { personid, uhid }, addLabel: 'btn_add', proposal });
+    void this.deposits.topUp({ patient: { personid, personname, uhid }, addLabel: 'btn_add', proposal });
   }
 
   protected showVisitDetails(receipt: VisitStatus | null | undefined) {

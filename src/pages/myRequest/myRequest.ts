@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { Page } from '../../components/page';
+import { Shown } from '../../components/shown';
 import { SteadyTaps } from '../../components/steady-taps';
 import { UI } from '../../components/ui';
 import type { ServiceRequest } from '../../records/request';
@@ -15,13 +16,13 @@ import { groupResult } from './request-groups';
 @Component({
   selector: 'page-my-request',
   templateUrl: 'myRequest.html',
-  imports: [UI, RequestCard, SteadyTaps],
+  imports: [UI, RequestCard, Shown, SteadyTaps],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MyRequest implements OnInit {
   protected readonly resource = inject(Resource);
-  private readonly requests = inject(Requests);
+  protected readonly requests = inject(Requests);
   private readonly navigation = inject(Navigation);
 
   /** Whatever has been sent, from whichever page, may have been a request. */

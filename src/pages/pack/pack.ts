@@ -10,7 +10,7 @@ import { Errands } from '../../services/calls/errands';
 import { Navigation } from '../../services/navigation/navigation';
 import { Deposits } from '../../services/payment/deposits';
 import { GatewayCheckout } from '../../services/payment/gateway-checkout';
-import { isPayable } from '../../services/payment/transactions';
+import { payableAmount } from '../../services/payment/transactions';
 import { type ChosenOffer, OfferRequests } from '../../services/requests/offer-requests';
 import { Offers } from '../../services/requests/offers';
 import { sameId } from '../../values/lookups';
@@ -81,7 +81,7 @@ export class Pack implements ChosenOffer, OnInit {
   protected get isPaidOnline() {
     const { paymentGateway, payableServices } = this.resource.appConfig?.features ?? {};
     const isOn = paymentGateway?.enabled && payableServices?.services;
-    return isOn && this.facilityControls?.controls?.payableOnline && isPayable(this.charge);
+    return isOn && this.facilityControls?.controls?.payableOnline && payableAmount(this.charge);
   }
 
   protected get charge() {

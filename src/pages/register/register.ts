@@ -34,6 +34,8 @@ export class Register implements OnInit {
   protected readonly relationList = this.resource.getLocalizedMasterList('RELATIONSHIP_TYPE');
   protected readonly allowRegister = this.isBelowLimit();
   protected readonly today = calendarDate(new Date());
+  /** As the page below has shown them before the form covered it. */
+  private readonly recordsBelow = this.resource.linkedPatients;
 
   protected readonly newRegistration = this.resource.appConfig?.identityRules?.newRegistration ?? {};
   protected readonly hasFee = String(this.newRegistration.chargeApplicable) === 'true';
@@ -82,12 +84,10 @@ export class Register implements OnInit {
     this.showError = this.missing.length > 0;
     if (this.showError) return;
     const registered = await (this.isPaidOnline
-      ? this.records.payAndRegister(this.newPatient(), this.newRegistration.charges)
+      ? this.records.payAndRegister(this.newPatient(), this.newRegistration.charges, this.recordsBelow)
       : this.records.register(this.newPatient()));
     if (!registered) return this.signInAgain();
-    const { uhid = '', earlier } = registered.result ?? {};
-    await this.modal.dismiss(uhid);
-    if (earlier) void this.checkout.tellPaid(earlier);
+    await this.modal.dismiss(registered.result ?? '');
   }
 
   /** Somebody who was turned away signs in on the page below; the form is there again when they open it. */

@@ -6,6 +6,7 @@ import type { UpcomingAppointment } from '../../records/appointment';
 import { LocalFiles } from '../../platform/local-files';
 import { ProtectedStore } from '../../platform/protected-store';
 import { AppointmentsCopy } from '../appointments/appointments-copy';
+import type { PaymentRequest } from '../../records/payment';
 import { BegunPayments } from '../payment/begun-payments';
 import { SavedSignIn } from '../calls/saved-sign-in';
 import { Security } from './security';
@@ -35,7 +36,8 @@ test('signing out leaves nothing of the person, in memory or for the next start'
   expect(await security.enter(signedIn('PER1'), AMAL, 'Amal', '1234')).toBe(true);
   appointments.write([{ appointmentId: 'A1' } as UpcomingAppointment]);
   expect(await saved.read()).toMatchObject({ ...AMAL, personId: 'PER1', pin: '1234' });
-  await payments.add({ matter: session.own('deposit'), transactionId: 'T1', amount: '100', begunAt: Date.now() });
+  const topUp = { requestType: 'DEPOSIT', matter: 'deposit/U1', amount: '100', patientId: 'U1', linkedPersonId: 'LP1' };
+  await payments.add(topUp as PaymentRequest, 'T1');
   expect(await paymentOnPhone()).toContain('T1');
   await unsent.keep('form', { selected: 'My knee hurts' });
   expect(await (await files.read('unsent'))!.text()).toContain('My knee hurts');
@@ -44,16 +46,17 @@ test('signing out leaves nothing of the person, in memory or for the next start'
   const samePerson = session.watch();
   await security.leave();
   expect([samePerson(), await saved.read(), await appointments.read()]).toEqual([false, undefined, []]);
-  expect([await files.read(photo), await paymentOnPhone()]).toEqual([undefined, undefined]);
+  expect(await files.read(photo)).toBeUndefined();
+  expect(await paymentOnPhone(), 'the money may still arrive').not.toMatch(/PER1|U1|LP1|deposit/);
   expect((await (await files.read('unsent'))?.text()) ?? '').not.toContain('knee');
   expect(JSON.stringify(resource)).not.toMatch(/PER1|501234567|repo|Amal/);
   expect(forget).toHaveBeenCalledOnce();
 
   await security.enter(signedIn('PER2'), AMAL);
-  expect(await paymentOnPhone()).toBeUndefined();
+  expect(await payments.of('deposit/U1')).toEqual([]);
   await security.enter(signedIn('PER1'), AMAL);
   expect(await unsent.of('form')).toBeUndefined();
-  expect(await paymentOnPhone(), 'the money may still arrive').toContain('T1');
+  expect(await payments.of('deposit/U1')).toMatchObject([{ transactionId: 'T1' }]);
 });
 
 test('a sign-in that can’t be deleted is no quiet end of signing out', async () => {

@@ -7,7 +7,6 @@ import { AppointmentsCopy } from '../appointments/appointments-copy';
 import { accepted, BackEnd } from '../calls/back-end';
 import type { CallKind, Level } from '../calls/connection';
 import { Session } from '../calls/session';
-import { BegunPayments } from '../payment/begun-payments';
 import { SavedSignIn } from '../calls/saved-sign-in';
 
 export interface PrecheckResult {
@@ -23,7 +22,6 @@ export class Security {
   private readonly session = inject(Session);
   private readonly saved = inject(SavedSignIn);
   private readonly appointments = inject(AppointmentsCopy);
-  private readonly payments = inject(BegunPayments);
   private readonly files = inject(LocalFiles);
 
   /** Whether the number has an account, and whose. */
@@ -64,7 +62,7 @@ export class Security {
     if (!this.session.begin(result, { mobile, countryCode }, personName)) return false;
     const { personId, emailId, limits } = this.resource.person_context;
     const record = { personId, personName, countryCode, mobile, pin, emailId, photoUrl: result?.photoUrl, limits };
-    await Promise.all([this.appointments.remove(), this.payments.save(), this.saved.write(record)]).catch((error) =>
+    await Promise.all([this.appointments.remove(), this.saved.write(record)]).catch((error) =>
       console.warn('The next start of the app will ask for the PIN.', error),
     );
     return true;
@@ -73,7 +71,7 @@ export class Security {
   /** Signs the person out, now and for the next start; fails when something of them has to stay on the phone. */
   async leave(): Promise<void> {
     this.session.end();
-    await Promise.all([this.saved.remove(), this.appointments.remove(), this.payments.remove(), this.files.clear()]);
+    await Promise.all([this.saved.remove(), this.appointments.remove(), this.files.clear()]);
   }
 
   /** These answers come without the usual envelope; only a refusal may stand in one. */

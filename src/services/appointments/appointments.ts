@@ -3,7 +3,6 @@ import { Resource } from '../../pages/resource/resource';
 import type { UpcomingAppointment, VisitStatus } from '../../records/appointment';
 import type { BookingResult } from '../../records/booking';
 import type { LinkedPatient } from '../../records/person';
-import { sameId } from '../../values/lookups';
 import { BackEnd, replyList } from '../calls/back-end';
 import { type Errand, Errands } from '../calls/errands';
 import { OnceOnly } from '../calls/once-only';
@@ -44,10 +43,11 @@ export const appointmentSubject = (id: string) => `appointment/${id}`;
  * What a fee is for that is taken ahead. The time is no part of the matter: once a late payment has booked it, it is no
  * longer free, and the user chooses another one.
  */
-const paidBooking = ({ uhid, facilityId, resourceId, appointmentDateTime }: BookedTime) => ({
-  matter: `booking/${uhid}/${facilityId}/${resourceId}`,
-  bookedTime: toTheMinute(appointmentDateTime),
-});
+function paidBooking({ uhid, facilityId, resourceId, appointmentDateTime }: BookedTime) {
+  const matter = `booking/${uhid}/${facilityId}/${resourceId}`;
+  const bookedTime = toTheMinute(appointmentDateTime);
+  return { matter, bookedTime, result: `${matter}/${bookedTime}` };
+}
 
 /** The appointments of the signed-in person's family: the list, and all that can be done to one. Each is an errand. */
 @Injectable({ providedIn: 'root' })
@@ -74,6 +74,11 @@ export class Appointments {
     }
   }
 
+  /** The user sees that it is booked, perhaps only in passing. */
+  seen(appointment: UpcomingAppointment, how?: { inPassing: boolean }) {
+    void this.begun.seen(paidBooking(appointment).result, how);
+  }
+
   /** Books the time, or moves an appointment to it. */
   book(chosen: ChosenTime, patient: LinkedPatient) {
     const { oldRef } = chosen;
@@ -84,9 +89,7 @@ export class Appointments {
       news: this.resource.labels.msg_appointment_confirmed,
       send: async () => {
         const find = (list: UpcomingAppointment[]) => findBooked(list, body);
-        const book = () => this.perform<BookingResult>(oldRef ? 'change' : 'confirm', body, find);
-        const old = oldRef ? (await this.copy.read()).find((one) => sameId(one.appointmentId, oldRef)) : undefined;
-        const booked = await this.giveUp(old, book);
+        const booked = await this.perform<BookingResult>(oldRef ? 'change' : 'confirm', body, find);
         await this.copy.change(body.personId, (list) => withBooked(list, body, booked));
         return booked;
       },
@@ -98,15 +101,19 @@ export class Appointments {
     const { uhid: patientId, personid: linkedPersonId } = patient;
     const request = this.bodies.booking(chosen, patient);
     const booking = paidBooking(bookedTime(request));
+    const subject = choiceSubject(chosen);
     return this.errands.run({
-      subject: choiceSubject(chosen),
+      subject,
       deed: 'book',
       news: this.resource.labels.msg_appointment_confirmed,
       send: async () => {
         const payment = { ...booking, requestType: 'APPTBK', amount, patientId, linkedPersonId, request } as const;
         const paid = await this.checkout.pay<BookingResult>(payment);
-        if (paid.earlier) await this.checkout.tellPaid(paid.earlier);
-        else await this.copy.change(request.personId, (list) => withBooked(list, request, paid.response, PAID));
+        if (paid.earlier) {
+          const time = this.resource.getFormattedDateTime(paid.earlier.bookedTime);
+          const title = `${this.resource.getPractitionerName(chosen.resId)} · \u2068${time}\u2069`;
+          await this.checkout.tellPaid(paid.earlier, { subject, title, patient: patient.personname });
+        } else await this.copy.change(request.personId, (list) => withBooked(list, request, paid.response, PAID));
         return paid;
       },
     });
@@ -133,7 +140,7 @@ export class Appointments {
       news: `✓ ${this.resource.labels.btn_cancel_appt}`,
       send: async () => {
         const body = this.bodies.cancellation(appointment);
-        await this.giveUp(appointment, () => this.perform('cancel', body, (list) => findCancelled(list, appointment)));
+        await this.perform('cancel', body, (list) => findCancelled(list, appointment));
         await this.copy.change(body.personId, (list) => withoutCancelled(list, appointment));
       },
       failed,
@@ -174,15 +181,6 @@ export class Appointments {
         return response;
       },
     });
-  }
-
-  /** Whoever wants the time again that is given up here pays for it again. */
-  private async giveUp<Result>(appointment: BookedTime | undefined, send: () => Promise<Result>): Promise<Result> {
-    const booking = appointment && paidBooking(appointment);
-    const matter = booking && this.session.own(booking.matter);
-    const result = await send();
-    if (booking) await this.begun.drop({ ...booking, matter });
-    return result;
   }
 
   private async readUpcoming(): Promise<UpcomingAppointment[]> {

@@ -14,6 +14,7 @@ import { Session } from '../calls/session';
 import { Unsent } from '../calls/unsent';
 import { Dialogs } from '../navigation/dialogs';
 import { PageStack } from '../navigation/page-stack';
+import type { BegunPayment } from '../payment/begun-payments';
 import { GatewayCheckout, type Payment } from '../payment/gateway-checkout';
 
 /** The number and what proves that its records may be seen: the account's PIN, or a one-time code. */
@@ -113,12 +114,11 @@ export class FamilyRecords {
   async unregistered(): Promise<NewPatientBody | undefined> {
     const patient = await this.unsent.of<NewPatientBody>(REGISTRATION);
     // A late payment may have done it meanwhile: nobody shall pay for the same child again.
-    const isThere = ({ personname, dob }: LinkedPatient) =>
-      calendarDate(dob) === patient?.dob && found(String(personname), patient.firstName);
-    return this.resource.linkedPatients.some(isThere) ? undefined : patient;
+    const isThere = patient && this.resource.linkedPatients.some((record) => isSame(record, patient));
+    return isThere ? undefined : patient;
   }
 
-  /** Brings the new patient's hospital number, if there is one, and the earlier payment that has done it, if one has. */
+  /** Brings the new patient's hospital number, if there is one. */
   register(newPatient: NewPatientBody) {
     return this.registration(newPatient, async () => ({
       response: await this.perform<RegistrationResult>('registerNewPatient', newPatient),
@@ -127,21 +127,25 @@ export class FamilyRecords {
 
   /**
    * The back end registers the patient by itself once the fee has been paid. One whose payment was on its way comes first:
-   * nobody can tell a corrected name from another patient.
+   * nobody can tell a corrected name from another patient, unless the user has seen the first one among the records.
    */
-  payAndRegister(newPatient: NewPatientBody, amount: string | number | undefined) {
-    return this.registration(newPatient, () =>
-      this.checkout.pay<RegistrationResult>({
-        requestType: 'PATREGN',
-        matter: REGISTRATION,
-        amount,
-        patientId: null,
-        linkedPersonId: null,
-        formPatientId: 'NEWREG',
-        request: newPatient,
-        staysOpen: true,
-      }),
-    );
+  payAndRegister(newPatient: NewPatientBody, amount: string | number | undefined, seen: LinkedPatient[]) {
+    const payment = {
+      requestType: 'PATREGN',
+      matter: REGISTRATION,
+      amount,
+      patientId: null,
+      linkedPersonId: null,
+      formPatientId: 'NEWREG',
+      request: newPatient,
+      staysOpen: true,
+    } as const;
+    const pay = async (): Promise<Payment<RegistrationResult>> => {
+      const paid = await this.checkout.pay<RegistrationResult>(payment);
+      const earlier = paid.earlier && seen.find(({ uhid }) => sameId(uhid, paid.response?.uhid));
+      return earlier && !isSame(earlier, newPatient) ? pay() : paid;
+    };
+    return this.registration(newPatient, pay);
   }
 
   private registration(newPatient: NewPatientBody, register: () => Promise<Payment<RegistrationResult>>) {
@@ -158,9 +162,18 @@ export class FamilyRecords {
         renew(response?.linkedPatients, !earlier);
         if (!samePerson()) return undefined;
         if (response?.regnCount) this.resource.person_context.limits = { regn: response.regnCount };
-        return { uhid: response?.uhid, earlier };
+        return earlier ? this.tellRegistered(response?.uhid, newPatient, subject, earlier) : response?.uhid;
       },
     });
+  }
+
+  /** Brings the number only if this is the patient in the form. The form of another one stays open. */
+  private async tellRegistered(uhid: string | undefined, wanted: NewPatientBody, subject: string, paid: BegunPayment) {
+    const record = this.resource.linkedPatients.find((one) => sameId(one.uhid, uhid));
+    const title = this.resource.labels.msg_register_new_patient;
+    await this.checkout.tellPaid(paid, { subject, title, patient: record?.personname });
+    if (record && !hasName(record, wanted) && !hasBirthday(record, wanted)) throw new Told();
+    return record && isSame(record, wanted) ? uhid : undefined;
   }
 
   /**
@@ -195,3 +208,8 @@ export class FamilyRecords {
     return this.backEnd.perform('user', `${this.resource.method_persons}/${operation}`, body);
   }
 }
+
+const hasName = ({ personname }: LinkedPatient, { firstName }: NewPatientBody) => found(String(personname), firstName);
+const hasBirthday = (record: LinkedPatient, { dob }: NewPatientBody) => calendarDate(record.dob) === dob;
+const isSame = (record: LinkedPatient, patient: NewPatientBody) =>
+  hasName(record, patient) && hasBirthday(record, patient);

@@ -1,26 +1,33 @@
 import { inject, Injectable } from '@angular/core';
+import dayjs from 'dayjs';
 import { ProtectedStore } from '../../platform/protected-store';
+import type { PaymentRequest } from '../../records/payment';
+import { localDate } from '../../values/dates';
 import { Session } from '../calls/session';
 
 const KEY = 'begunpayments';
-const DAY = 24 * 60 * 60 * 1000;
+/** How long an appointment lasts at least, in minutes. */
+const VISIT = 30;
 
+/** Names nobody: it stays on the phone when its payer signs out. */
 export interface BegunPayment {
-  /** What it is for, as `session.own` names it for its payer. */
-  matter: string;
   transactionId: string;
+  /** Hashes of who pays for what, and of how a list shows what that brings. */
+  matter: string;
+  result?: string;
   /** The time of the appointment that it books, if it does. */
   bookedTime?: string;
   /** As it was sent to the bank. */
   amount: string;
   /** In milliseconds since 1970. */
   begunAt: number;
+  /** The user has passed a list in which its result stood. */
+  isPassed?: true;
 }
 
 /**
- * Payments with which somebody has gone to the bank and that aren't known to be paid: the money may arrive later, also
- * after the app has ended. There can be several for one matter. The phone stores those of the signed-in person; the
- * others wait in memory for whoever has begun them.
+ * Payments with which somebody has gone to the bank and of which they don't know that they are paid: the money may arrive
+ * later, also after the app has ended or they have signed out. There can be several for one matter.
  */
 @Injectable({ providedIn: 'root' })
 export class BegunPayments {
@@ -28,37 +35,45 @@ export class BegunPayments {
   private readonly session = inject(Session);
   private readonly payments = this.restore();
 
+  /** Those of the signed-in person. */
   async of(matter: string): Promise<BegunPayment[]> {
-    return (await this.payments).filter((payment) => payment.matter === matter && isRecent(payment));
+    const name = await this.hash(matter);
+    return (await this.payments).filter((payment) => payment.matter === name && isCurrent(payment));
   }
 
-  async add(payment: BegunPayment) {
-    (await this.payments).push(payment);
+  async add({ matter, result, bookedTime, amount }: PaymentRequest, transactionId: string) {
+    const names = await Promise.all([this.hash(matter), result && this.hash(result)]);
+    const payment = { transactionId, matter: names[0], result: names[1], bookedTime };
+    (await this.payments).push({ ...payment, amount: String(amount), begunAt: Date.now() });
     await this.save();
   }
 
-  /** Forgets the payments of which all this is true. */
-  async drop(which: Partial<BegunPayment>) {
-    const facts = Object.entries(which) as [keyof BegunPayment, unknown][];
+  async forget(transactionId: string): Promise<void> {
     const payments = await this.payments;
-    const others = payments.filter((payment) => facts.some(([name, value]) => payment[name] !== value));
-    if (others.length === payments.length) return;
-    payments.splice(0, payments.length, ...others);
+    const index = payments.findIndex((payment) => payment.transactionId === transactionId);
+    if (index < 0) return;
+    payments.splice(index, 1);
     await this.save();
   }
 
-  /** Leaves the payments of the signed-in person on the phone, and nobody else's. */
-  async save() {
-    const all = await this.payments;
-    const own = all.filter((payment) => payment.matter.startsWith(this.session.own('')) && isRecent(payment));
-    await (own.length ? this.store.set(KEY, JSON.stringify(own)) : this.remove()).catch((error) =>
+  /**
+   * The signed-in person sees this: a payment that has brought it has nothing left to tell. Where people pass a list on the
+   * way to the next purchase, they may not read it: there, only the second time counts.
+   */
+  async seen(name: string, { inPassing = false } = {}): Promise<void> {
+    const result = await this.hash(name);
+    for (const payment of (await this.payments).filter((one) => one.result === result)) {
+      const isNew = inPassing && !payment.isPassed;
+      payment.isPassed = true;
+      await (isNew ? this.save() : this.forget(payment.transactionId));
+    }
+  }
+
+  private async save() {
+    const current = (await this.payments).filter(isCurrent);
+    await (current.length ? this.store.set(KEY, JSON.stringify(current)) : this.store.remove(KEY)).catch((error) =>
       console.warn('When the app ends, it forgets which payments are under way.', error),
     );
-  }
-
-  /** Takes them from the phone. */
-  remove(): Promise<void> {
-    return this.store.remove(KEY);
   }
 
   private async restore(): Promise<BegunPayment[]> {
@@ -69,6 +84,18 @@ export class BegunPayments {
       return [];
     }
   }
+
+  /** What is the signed-in person's has a name of its own. */
+  private async hash(name: string): Promise<string> {
+    const own = this.session.own(name);
+    // A browser hashes only on https and localhost; elsewhere nothing is stored either.
+    if (!crypto.subtle) return own;
+    const hash = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(own));
+    return btoa(String.fromCharCode(...new Uint8Array(hash)));
+  }
 }
 
-const isRecent = ({ begunAt }: BegunPayment) => Date.now() - begunAt < DAY;
+/** Within its day, and unless it has booked an appointment that is over. */
+function isCurrent({ begunAt, bookedTime }: BegunPayment) {
+  return dayjs().diff(begunAt, 'hour') < 24 && dayjs().diff(localDate(bookedTime), 'minute') < VISIT;
+}

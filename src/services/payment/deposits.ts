@@ -11,7 +11,7 @@ import { Errands, Told } from '../calls/errands';
 import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
 import { GatewayCheckout } from './gateway-checkout';
-import { isPayable } from './transactions';
+import { payableAmount } from './transactions';
 
 /** What the app knows of the money that the hospital holds for a patient. */
 export interface Deposit {
@@ -23,7 +23,7 @@ export interface Deposit {
 }
 
 export interface TopUp {
-  patient: Pick<LinkedPatient, 'uhid' | 'personid'>;
+  patient: Pick<LinkedPatient, 'uhid' | 'personid' | 'personname'>;
   /** The label of the button that adds: `msg_add` on the booking page, `btn_add` in the wallet and on the appointment page. */
   addLabel: 'btn_add' | 'msg_add';
   /** What is missing to the fee; the field starts with it. The wallet proposes nothing and takes the telephone keypad. */
@@ -86,11 +86,11 @@ export class Deposits {
 
   /** Asks for an amount, has it paid and reads the deposit again. */
   async topUp(topUp: TopUp): Promise<void> {
-    const { uhid: patientId, personid: linkedPersonId } = topUp.patient;
+    const { uhid: patientId, personid: linkedPersonId, personname: patient } = topUp.patient;
     if (!this.canTopUp) return;
     const amount = await this.askAmount(topUp);
     if (amount === undefined) return;
-    if (!isPayable(amount)) return void this.dialogs.toast(this.resource.labels.msg_enter_amnt, 3000);
+    if (!payableAmount(amount)) return void this.dialogs.toast(this.resource.labels.msg_enter_amnt, 3000);
     const subject = depositSubject(patientId);
     const samePerson = this.session.watch();
     const readAgain = () => samePerson() && void this.read(patientId);
@@ -104,8 +104,9 @@ export class Deposits {
           throw end;
         });
         readAgain();
-        if (earlier) void this.checkout.tellPaid(earlier);
-        else void this.dialogs.notice({ subHeader: this.resource.labels.msg_alert_refresh }, 1000);
+        const { msg_alert_refresh, lst_deposit_balance: title } = this.resource.labels;
+        if (earlier) await this.checkout.tellPaid(earlier, { subject, title, patient });
+        else void this.dialogs.notice({ subHeader: msg_alert_refresh }, 1000);
       },
     });
   }

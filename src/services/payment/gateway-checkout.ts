@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
-import { InAppBrowser, type WatchedPage } from '../../platform/in-app-browser';
 import type { PaymentRequest, TransactionDetail } from '../../records/payment';
 import { ServiceFailure } from '../../records/service';
 import { pause } from '../../values/pause';
@@ -10,21 +9,11 @@ import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
 import { type BegunPayment, BegunPayments } from './begun-payments';
-import { formFilling } from './payment-form';
-import { isSettled, Transactions } from './transactions';
+import { type BankVisit, PaymentWindow } from './payment-window';
+import { isSettled, payableAmount, Transactions } from './transactions';
 
 const READING_TRIES = 3;
 const PAUSE_BETWEEN_TRIES = 4000;
-/** Long enough for news that nobody expects. */
-const TIME_TO_READ = 4000;
-
-/** How the user has come back from the payment service's pages. */
-interface Visit {
-  /** Open still, with the gateway's response page in it; nothing if the user has closed it. */
-  window?: WatchedPage;
-  /** The user has been past the first page, so that money may have been taken. */
-  hasBegun: boolean;
-}
 
 /** What a payment has brought. */
 export interface Payment<Result> {
@@ -34,15 +23,24 @@ export interface Payment<Result> {
   earlier?: BegunPayment;
 }
 
-/** The one road of every payment: starts it, shows the payment service's pages, reads what has come of it. */
+/** What an earlier payment has brought, in the user's words. */
+export interface Purchase {
+  /** As the errand names it that wanted to pay again. */
+  subject: string;
+  title: string;
+  /** Missing where nobody can tell. */
+  patient?: string;
+}
+
+/** The one road of every payment: starts it, lets the user pay, reads what has come of it. */
 @Injectable({ providedIn: 'root' })
 export class GatewayCheckout {
   private readonly resource = inject(Resource);
   private readonly transactions = inject(Transactions);
+  private readonly window = inject(PaymentWindow);
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
   private readonly dialogs = inject(Dialogs);
-  private readonly browser = inject(InAppBrowser);
   private readonly session = inject(Session);
   private readonly begun = inject(BegunPayments);
   /** Whose payments run. */
@@ -57,30 +55,37 @@ export class GatewayCheckout {
    * Takes one payment at a time, as (part of) an errand, unless an earlier one for the same matter turns out to be paid.
    * Any end but a paid one has been told and fails with `Told`.
    */
-  async pay<Result>(request: PaymentRequest): Promise<Payment<Result>> {
+  async pay<Result>(wanted: PaymentRequest): Promise<Payment<Result>> {
     if (this.running) throw new Told();
+    const request = { ...wanted, amount: payableAmount(wanted.amount) };
     const payer = this.session.own('payment');
     this.payers.add(payer);
     try {
-      return await this.run<Result>(request);
+      const samePerson = this.session.watch();
+      const { page } = await this.stack.top();
+      const start = await this.start<Result>(request, samePerson);
+      if (typeof start !== 'string') return start;
+      const visit = await this.visitBank(request, start);
+      const detail = await this.conclude<Result>(start, visit, samePerson);
+      if (detail?.status === 'S') return { response: detail.response };
+      if (visit.window && detail) await this.showUnpaid(detail, request.staysOpen ? undefined : page);
+      throw new Told();
     } finally {
       this.payers.delete(payer);
     }
   }
 
-  /** Tells of an earlier payment what is certain of it: how much was paid, and when. Ends when that has been read. */
-  tellPaid({ amount, begunAt }: BegunPayment): Promise<void> {
-    const { labels, getFormattedDateTime } = this.resource;
-    // Marks keep the amount and the time in one piece each where the text runs the other way.
-    const [sum, time] = [`₹ ${amount}`, getFormattedDateTime(new Date(begunAt))].map((text) => `\u2068${text}\u2069`);
-    return this.dialogs.toast(`✓ ${labels.msg_paid} ${sum} · ${time}`, TIME_TO_READ);
+  /** Tells what an earlier payment has brought. Fails with `Told` if nobody waits for anything more. */
+  async tellPaid({ amount }: BegunPayment, { subject, title, patient }: Purchase): Promise<void> {
+    const { labels } = this.resource;
+    // The marks keep the amount in one piece where the text runs the other way.
+    const header = `✓ ${labels.msg_paid} \u2068₹ ${amount}\u2069`;
+    await this.dialogs.ask({ header, subHeader: title, message: patient, buttons: [labels.btn_ok] });
+    if (!(await this.stack.isShownWith(subject))) throw new Told();
   }
 
-  private async run<Result>(request: PaymentRequest): Promise<Payment<Result>> {
-    const samePerson = this.session.watch();
-    const matter = this.session.own(request.matter);
-    const { page } = await this.stack.top();
-    let transactionId: string;
+  /** Before the bank: brings the number of the new payment, or an earlier one that is paid. */
+  private async start<Result>(request: PaymentRequest, samePerson: () => boolean): Promise<string | Payment<Result>> {
     let isLeft = false;
     const stay = await this.stack.onLeave(() => (isLeft = true));
     const checkWanted = async () => {
@@ -88,38 +93,15 @@ export class GatewayCheckout {
       if (isLeft || !samePerson()) throw new Told();
     };
     try {
-      const paid = await this.findPaid<Result>(matter, samePerson);
+      const paid = await this.findPaid<Result>(request.matter, samePerson);
       if (paid) return paid;
       await checkWanted();
-      transactionId = await this.transactions.start(request);
+      const transactionId = await this.transactions.start(request);
       await checkWanted();
+      return transactionId;
     } finally {
       stay();
     }
-
-    const { bookedTime, amount } = request;
-    // The phone may end the app while the bank's own is in front.
-    await this.begun.add({ matter, transactionId, bookedTime, amount: String(amount), begunAt: Date.now() });
-    let visit: Visit = { hasBegun: false };
-    try {
-      visit = await this.visitGateway(request, transactionId);
-    } finally {
-      if (!visit.hasBegun) await this.begun.drop({ transactionId });
-    }
-    if (!visit.hasBegun) throw new Told();
-
-    const { window } = visit;
-    const detail = await this.readOutcome<Result>(transactionId, window, samePerson).catch(async (signedOut) => {
-      if (window && samePerson()) await this.tellUnknown(transactionId);
-      throw signedOut;
-    });
-    // The payer learns at the next try what has become of it.
-    if (!samePerson()) throw new Told();
-    if (isSettled(detail)) await this.begun.drop({ transactionId });
-    if (detail?.status === 'S') return { response: detail.response };
-    if (window && !detail) await this.tellUnknown(transactionId);
-    if (window && detail) await this.showUnpaid(detail, request.staysOpen ? undefined : page);
-    throw new Told();
   }
 
   /** An earlier payment for the matter that the bank has taken after all. Fails if that can't be found out. */
@@ -128,47 +110,48 @@ export class GatewayCheckout {
       const { transactionId } = earlier;
       const detail = await this.transactions.detail<Result>(transactionId);
       if (!samePerson()) throw new Told();
-      if (isSettled(detail)) await this.begun.drop({ transactionId });
+      if (isSettled(detail)) await this.begun.forget(transactionId);
       if (detail?.status === 'S') return { response: detail.response, earlier };
     }
     return undefined;
   }
 
-  /** Ends when the gateway's response page has loaded, or when the user closes the window. */
-  private visitGateway(request: PaymentRequest, transactionId: string): Promise<Visit> {
-    const { payment_url, person_context } = this.resource;
-    const script = formFilling({
-      billing_name: person_context.personName,
-      currency_id: 'INR',
-      amount_id: String(request.amount),
-      language: 'EN',
-      billing_tel: person_context.mobileNo,
-      billing_email: person_context.emailId,
-      order_id: String(transactionId),
-      patient_id: request.formPatientId ?? request.patientId ?? undefined,
+  /** Fails with `Told` if the user comes back before they could pay. */
+  private async visitBank(request: PaymentRequest, transactionId: string): Promise<BankVisit> {
+    // The phone may end the app while the bank's own is in front.
+    await this.begun.add(request, transactionId);
+    let visit: BankVisit = { hasBegun: false };
+    try {
+      visit = await this.window.visit(request, transactionId);
+    } finally {
+      if (!visit.hasBegun) await this.begun.forget(transactionId);
+    }
+    if (!visit.hasBegun) throw new Told();
+    return visit;
+  }
+
+  /** After the bank: what has come of the payment, if that can be read. */
+  private async conclude<Result>(transactionId: string, { window }: BankVisit, samePerson: () => boolean) {
+    const detail = await this.readOutcome<Result>(transactionId, window, samePerson).catch(async (signedOut) => {
+      if (window && samePerson()) await this.tellUnknown(transactionId);
+      throw signedOut;
     });
-    const firstPage = `${payment_url}initTransaction/`;
-    let hasBegun = false;
-    return new Promise((resolve, reject) => {
-      const opening = this.browser.watch(firstPage, {
-        loaded: async (address) => {
-          hasBegun ||= address !== firstPage;
-          const window = await opening;
-          // The user can fill the form by hand.
-          window.run(script).catch((refusal) => console.warn('The payment page was not filled in.', refusal));
-          if (address === `${payment_url}ccavResponseHandler/`) resolve({ window, hasBegun });
-        },
-        closed: () => resolve({ hasBegun }),
-      });
-      opening.catch(reject);
-    });
+    // The payer learns at the next try what has become of it.
+    if (!samePerson()) throw new Told();
+    if (isSettled(detail)) await this.begun.forget(transactionId);
+    if (window && !detail) await this.tellUnknown(transactionId);
+    return detail;
   }
 
   /**
    * Nothing when the outcome stays unreadable; fails if only a new sign-in can make it readable. Who has closed the window
    * isn't kept waiting.
    */
-  private async readOutcome<Result>(transactionId: string, window: Visit['window'], samePerson: () => boolean) {
+  private async readOutcome<Result>(
+    transactionId: string,
+    window: BankVisit['window'],
+    samePerson: () => boolean,
+  ): Promise<TransactionDetail<Result> | undefined> {
     if (window) await pause(this.resource.payment_timeout);
     window?.close().catch((refusal) => console.warn('The payment window did not close.', refusal));
     for (let tries = window ? READING_TRIES : 1; samePerson();) {

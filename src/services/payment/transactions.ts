@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { PaymentRequest, TransactionDetail } from '../../records/payment';
 import { ServiceFailure } from '../../records/service';
+import { readNumber } from '../../values/numbers';
 import { BackEnd, refusal } from '../calls/back-end';
 
 /** What the hospital knows of payments. */
@@ -12,7 +13,7 @@ export class Transactions {
 
   /** Has the hospital expect a payment; answers with its number. */
   async start({ requestType, amount, patientId, linkedPersonId, request }: PaymentRequest): Promise<string> {
-    if (!isPayable(amount) || !this.resource.payment_url) throw new ServiceFailure();
+    if (!amount || !this.resource.payment_url) throw new ServiceFailure();
     const payment = {
       personId: this.resource.personId ?? null,
       linkedPersonId,
@@ -43,9 +44,11 @@ export class Transactions {
   }
 }
 
-/** A plain decimal number above zero. */
-export function isPayable(amount: PaymentRequest['amount']): boolean {
-  return /^\d+(\.\d+)?$/.test(String(amount)) && Number(amount) > 0;
+/** How the bank gets the amount: plain numbers as they were written, "1,500" as "1500". Nothing where there is none to pay. */
+export function payableAmount(amount: PaymentRequest['amount']): PaymentRequest['amount'] {
+  const value = readNumber(amount) ?? 0;
+  if (value <= 0) return undefined;
+  return /^\d+(\.\d+)?$/.test(String(amount)) ? amount : String(value);
 }
 
 /** Whether nothing can change any more. A failed payment may have failed on the way to the hospital, after the bank. */

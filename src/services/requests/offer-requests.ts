@@ -8,7 +8,7 @@ import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
 import { GatewayCheckout } from '../payment/gateway-checkout';
 import { Offers } from './offers';
-import { Requests } from './requests';
+import { requestName, Requests } from './requests';
 
 /** An offer with what the user has chosen for it. */
 export interface ChosenOffer extends OfferSelection {
@@ -50,15 +50,17 @@ export class OfferRequests {
     const { uhid: patientId = 'new', personid: linkedPersonId = null } = chosen.linkedPatient ?? {};
     const request = this.body(chosen, true);
     const amount = chosen.facilityControls?.controls.charge;
-    const matter = `${chosen.subject}/${patientId}`;
+    const { subject } = chosen;
+    const paidRequest = { matter: `${subject}/${patientId}`, result: requestName(request), request };
     return this.errands.run({
-      subject: chosen.subject,
+      subject,
       send: async () => {
-        const payment = { requestType: 'SRVREQ', matter, amount, patientId, linkedPersonId, request } as const;
+        const payment = { ...paidRequest, requestType: 'SRVREQ', amount, patientId, linkedPersonId } as const;
         const { earlier } = await this.checkout.pay(payment);
-        // It may have been for another day: the list of requests tells.
-        if (earlier) await this.checkout.tellPaid(earlier);
-        else await this.thank();
+        if (!earlier) return this.thank();
+        // It may have been for another day, or for another new patient: the list of requests tells.
+        const [title, patient] = [request.description ?? '', chosen.linkedPatient?.personname];
+        await this.checkout.tellPaid(earlier, { subject, title, patient });
       },
     });
   }

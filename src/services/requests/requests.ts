@@ -9,6 +9,7 @@ import { accepted, BackEnd, refusal } from '../calls/back-end';
 import { Errands } from '../calls/errands';
 import { OnceOnly } from '../calls/once-only';
 import { Dialogs } from '../navigation/dialogs';
+import { BegunPayments } from '../payment/begun-payments';
 
 /** What tells one request from another made at the same time. */
 const TELLING: (keyof RequestBody)[] = [
@@ -20,6 +21,9 @@ const TELLING: (keyof RequestBody)[] = [
   'enquiry',
 ];
 
+/** The same for a request that is sent and for the one that the hospital lists then. */
+export const requestName = (body: RequestBody) => TELLING.map((name) => body[name] ?? '').join('/');
+
 /** What the signed-in person has asked the hospital for. */
 @Injectable({ providedIn: 'root' })
 export class Requests {
@@ -27,6 +31,7 @@ export class Requests {
   private readonly backEnd = inject(BackEnd);
   private readonly dialogs = inject(Dialogs);
   private readonly errands = inject(Errands);
+  private readonly begun = inject(BegunPayments);
   private readonly onceOnly = inject(OnceOnly);
 
   async list(): Promise<ServiceRequest[]> {
@@ -35,11 +40,16 @@ export class Requests {
     return tidyList(requests);
   }
 
+  /** The user sees that the hospital has it. */
+  seen({ reqBody }: ServiceRequest) {
+    if (reqBody) void this.begun.seen(requestName(reqBody));
+  }
+
   /** Asks the hospital for something that it then lists. An earlier request may say the same. */
   async ask(path: string, body: object): Promise<void> {
     const before = await this.list().catch(() => undefined);
     const isNew = ({ reqId, reqBody }: ServiceRequest) =>
-      !before!.some((known) => sameId(known.reqId, reqId)) && saysTheSame(reqBody, body);
+      !before!.some((known) => sameId(known.reqId, reqId)) && !!reqBody && requestName(reqBody) === requestName(body);
     // Without the earlier ones, nobody can tell which is new.
     await this.onceOnly.perform(path, body, async () => (before && (await this.list()).some(isNew) ? {} : undefined));
   }
@@ -73,8 +83,4 @@ export class Requests {
     });
     return hasGone;
   }
-}
-
-function saysTheSame(listed: RequestBody | null | undefined, sent: RequestBody) {
-  return TELLING.every((name) => String(listed?.[name] ?? '') === String(sent[name] ?? ''));
 }
