@@ -141,7 +141,7 @@ test('a new number gets an account and goes on to its hospital records', async (
   await expect(page.getByText('This code is not right or has been used.')).toBeVisible();
   await expect(page.getByLabel('First name')).toHaveValue('Huda');
 
-  await page.getByLabel('6-digit code').fill(hospital.state.codes.read('971', '50 999 8877')!);
+  await page.getByLabel('6-digit code').fill(hospital.state.codes.read('971', '509998877')!);
   await signUp.click();
   await expect(page.getByText('Signin Successful')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Linked records' })).toBeVisible();
@@ -363,20 +363,18 @@ test('pages about the signed-in person let a guest sign in, and open after that'
   await openApp({ language: 'en' });
   await welcome(page, 'Guest');
   const signInHere = page.locator('ion-nav > .ion-page').last().getByRole('button', { name: 'Sign in' });
-  const personal = [
-    'Appointment',
-    'History',
-    'MyAccount',
-    'MyRequest',
-    'Preferences',
-    'Prescriptions',
-    'RecentReports',
-  ];
-  for (const name of [...personal, 'UpdateLink', 'Wallet', 'Todo']) {
+  // The compiler would follow a plain import through the whole app.
+  const pageCodes = '../src/services/navigation/page-codes.ts';
+  const { DESTINATIONS } = await import(pageCodes);
+  const destinations = Object.values<{ page: string; personal?: true }>(DESTINATIONS);
+  const personal = destinations.filter((one) => one.personal).map((one) => one.page);
+  expect(personal).toContain('Todo');
+  for (const name of new Set(['MyRequest', 'Preferences', ...personal])) {
     await openPage(page, name);
     await expect.soft(signInHere, name).toBeVisible();
   }
   await expect(page.getByRole('button', { name: 'Please try again' })).toHaveCount(0);
+  await openPage(page, 'Todo');
   await signInHere.click();
   await signIn(page);
   await expect(page.locator('page-todo task-card').first()).toBeVisible();

@@ -1,5 +1,7 @@
+import { readFile } from 'node:fs/promises';
 import { sampleUpdates } from '../hospital/content/app-updates.ts';
 import { contentItems } from '../hospital/operations/content.ts';
+import { startHospital } from '../hospital/server.ts';
 import type { ContentItem } from '../src/records/content.ts';
 import { expect, test } from './support/test.ts';
 
@@ -75,6 +77,21 @@ test('content without most of its sections still starts the app', async ({ hospi
   await expect(page.getByText('Welcome, Guest')).toBeVisible();
   await page.getByRole('button', { name: 'Menu' }).click();
   await expect(page.getByText('My account').last()).toBeVisible();
+});
+
+test('the app starts with the settings that the hospital group has written, at a back end elsewhere', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const ownBackEnd = await startHospital();
+  const written = JSON.parse(await readFile('src/settings.json', 'utf8'));
+  const { entity_token } = ownBackEnd.settings;
+  await openApp({ settings: { ...written, api_url: ownBackEnd.address, entity_token } });
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+  expect(ownBackEnd.calls('updateCheck')).toHaveLength(1);
+  expect(hospital.calls('updateCheck')).toEqual([]);
+  await ownBackEnd.stop();
 });
 
 test('a group’s default language is there from the first start, its switches as flags or texts', async ({

@@ -4,20 +4,27 @@ import { InjectionToken } from '@angular/core';
 export interface Settings {
   /** Base address of the back end, ending in "/"; may be relative to the app's own place. */
   api_url: string;
+  /** By this the back end knows the group's app. Whoever has the app can read it. */
   entity_token: string;
+  /** The back end's names for the group and for this kind of app; it looks for updates by them. */
   appId: string;
-  app_version: string;
-  versionCode: string;
-  versionNumber: string;
   appType: string;
+  /** Tells the back end which form of the content the app reads. */
+  app_version: string;
+  /** Grows with each release: by it the back end finds out whether there is a newer one. */
+  versionCode: string;
+  /** The version that people see. */
+  versionNumber: string;
   /** The layout of the home page, "1" to "6". */
   home_version: string;
   /** How long to wait after the gateway's response page has loaded, in milliseconds. */
   payment_timeout: number;
+  /** The dialling code with which a mobile number starts until another is chosen, without "+", and its country: "ae". */
   default_isd_code: string;
   default_isd_name: string;
+  /** The dialling code of the hospitals' own country, without "+". */
   entity_isd_code: string;
-  /** Names the push project that may send messages to this app; empty: no push messages. */
+  /** The number of the push project that may send messages to this app; empty: no messages, and no news of updates. */
   push_sender_id: string;
   /** Where links to videos lead. */
   video_domains: string[];

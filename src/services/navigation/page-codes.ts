@@ -10,7 +10,7 @@ export interface Destination {
 }
 
 /** Where each code leads: from the home page, after a sign-in, or after a return to the home page. */
-const DESTINATIONS = {
+export const DESTINATIONS = {
   APT: { page: 'Appointment', personal: true },
   AWT: { page: 'AppWalkThrough' },
   CLH: { page: 'RecentReports', fields: { source: 'CLH' }, personal: true },
