@@ -222,33 +222,33 @@ test('a registration that couldn’t be sent waits for its writer, one that they
   await openLinkedRecords(openApp, page, 'Amal Karim');
   const openForm = () => page.getByRole('button', { name: 'Register a new patient' }).click();
   const firstName = page.getByLabel('First name');
-  const register = page.getByRole('button', { name: 'Register', exact: true });
-  const leave = async () => {
+  const send = async (end: string) => {
+    await page.getByRole('button', { name: 'Register', exact: true }).click();
+    await expect(page.getByText(end)).toBeVisible();
+  };
+  const leaveAndComeBack = async () => {
     await page.locator('page-register').getByRole('button', { name: 'Dismiss' }).click();
     await expect(firstName).toHaveCount(0);
+    await openForm();
   };
+  const refuse = () => hospital.reply('registerNewPatient', { status: 'FAILURE', message: 'We know this person.' });
   await openForm();
   await fillRegistration(page);
-  hospital.disconnect('registerNewPatient');
-  await register.click();
-  await expect(page.getByText("That didn't work")).toBeVisible();
-  await leave();
-  await openForm();
   hospital.fail('registerNewPatient', 401, { message: 'This account is locked.' });
-  await register.click();
-  await expect(page.getByText('This account is locked.')).toBeVisible();
-  await leave();
-
-  await openForm();
+  await send('This account is locked.');
+  await leaveAndComeBack();
   await expect(firstName).toHaveValue('Yusuf');
-  hospital.restore();
-  hospital.reply('registerNewPatient', { status: 'FAILURE', message: 'We know this person already.' });
-  await register.click();
-  await expect(page.getByText('We know this person already.')).toBeVisible();
-  await expect(firstName).toHaveValue('Yusuf');
-  await leave();
 
-  await openForm();
+  refuse();
+  await send('We know this person.');
+  hospital.disconnect('registerNewPatient');
+  await send("That didn't work");
+  await leaveAndComeBack();
+  await expect(firstName).toHaveValue('Yusuf');
+
+  refuse();
+  await send('We know this person.');
+  await leaveAndComeBack();
   await expect(firstName).toHaveValue('');
   await expect(page.getByLabel('Date of birth')).toHaveValue('');
 });

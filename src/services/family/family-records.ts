@@ -46,6 +46,8 @@ export class FamilyRecords {
   private readonly checkout = inject(GatewayCheckout);
   private readonly dialogs = inject(Dialogs);
   private readonly stack = inject(PageStack);
+  /** Keeps a refused patient in the form, which is sent once more. */
+  private keepRefused?: () => void;
   private readonly unsent = inject(Unsent);
 
   /** The records that the hospital holds for a mobile number. */
@@ -154,6 +156,7 @@ export class FamilyRecords {
       subject,
       news: `✓ ${this.resource.labels.msg_register_new_patient}`,
       send: async () => {
+        this.keepRefused?.();
         const samePerson = this.session.watch();
         const renew = this.renewal();
         const { response, earlier } = await this.unsent
@@ -177,13 +180,13 @@ export class FamilyRecords {
   }
 
   /**
-   * Nobody shall find a refused patient in the form days later, when they register another one. Who wasn't judged at all,
-   * or refused when the writer had gone on, waits there.
+   * Nobody shall find a patient whom they have seen refused in the form days later, when they register another one: it
+   * ends as they leave. Who wasn't judged at all, or refused when the writer had gone on, waits there.
    */
   private async giveUp(subject: string, reason: unknown): Promise<never> {
     const isRefused = reason instanceof ServiceFailure && !!reason.message && !reason.isUnauthorized;
     if ((isRefused || reason instanceof Told) && (await this.stack.isShownWith(subject)))
-      await this.unsent.forget(REGISTRATION);
+      this.keepRefused = await this.stack.onLeave(() => void this.unsent.forget(REGISTRATION));
     throw reason;
   }
 
