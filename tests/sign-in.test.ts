@@ -1,17 +1,11 @@
 import type { Page } from '@playwright/test';
 import { openPage } from './support/pages.ts';
-import { enterNumber, enterPin, signIn } from './support/sign-in.ts';
+import { chooseCountry, enterNumber, enterPin, signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
 const AMAL = { mobile: '0501234567', pin: '1234' };
 const DANIEL = { mobile: '7400123456', pin: '2345' };
 const NOOR = { mobile: '0551112233', pin: '3456' };
-
-async function chooseCountry(page: Page, search: string, name: string) {
-  await page.getByRole('button', { name: 'Choose a country' }).click();
-  await page.getByRole('searchbox').fill(search);
-  await page.getByRole('button', { name }).click();
-}
 
 /** All but the code. */
 async function fillSignUp(page: Page) {

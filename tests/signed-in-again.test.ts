@@ -1,7 +1,8 @@
+import type { Page } from '@playwright/test';
 import { fillRegistration } from './support/fill-registration.ts';
 import { findDoctor } from './support/find-doctor.ts';
 import { openPage } from './support/pages.ts';
-import { changePinElsewhere, endTokens, enterNumber, enterPin, signIn } from './support/sign-in.ts';
+import { changePinElsewhere, chooseCountry, endTokens, enterNumber, enterPin, signIn } from './support/sign-in.ts';
 import { moveOn, openTasks } from './support/tasks.ts';
 import { expect, test } from './support/test.ts';
 
@@ -34,12 +35,8 @@ test('whoever comes back after hours goes on with whatever they tap', async ({
   expect(hospital.calls('signin'), 'at the start, and once for each time away').toHaveLength(5);
 });
 
-test('a form with answers and a photo goes out after hours, with one new sign-in', async ({
-  hospital,
-  openApp,
-  page,
-}) => {
-  await openApp({ signedInAs: 'Amal Karim' });
+/** Fills in a form of Amal's as far as it has to be, with a photo. */
+async function fillPainDiary(page: Page) {
   await openTasks(page);
   await moveOn(page, 'Pain diary');
   const field = (question: string) => page.getByRole('group', { name: question });
@@ -50,10 +47,64 @@ test('a form with answers and a photo goes out after hours, with one new sign-in
   await field('A picture of the painful spot').getByRole('button', { name: 'Add Photo' }).click();
   await (await choosing).setFiles('src/assets/img/Doctor/doctor.png');
   await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
+}
+
+test('a form with answers and a photo goes out after hours, with one new sign-in', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await fillPainDiary(page);
   endTokens(hospital);
   await page.getByRole('button', { name: 'Submit' }).click();
   await expect(page.getByText('âœ“ Pain diary')).toBeVisible();
   expect(hospital.calls('signin')).toHaveLength(2);
+});
+
+test('who has to sign in while a form is open finds it as it was, and nobody else does', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+  takeScreenshot,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await fillPainDiary(page);
+  changePinElsewhere(hospital);
+  const submit = page.getByRole('button', { name: 'Submit' });
+  await submit.click();
+  await expect(page.getByText('Please sign in again.')).toBeVisible();
+  await expect(submit).toBeHidden();
+  await takeScreenshot('sign-in');
+  await pressBack();
+  await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
+
+  await submit.click();
+  await signIn(page, '4321');
+  await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
+  await takeScreenshot('form');
+  changePinElsewhere(hospital, '5432');
+  await submit.click();
+  await chooseCountry(page, 'united k', '+44 United Kingdom');
+  await enterNumber(page, '7400123456');
+  await enterPin(page, '2345');
+  await expect(page.getByText('Welcome, Daniel Brooks')).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  expect(hospital.calls('updateTaskStatus')).toEqual([]);
+});
+
+test('who has to sign in for a tap in a list comes back to the list', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openPage(page, 'UpdateLink');
+  changePinElsewhere(hospital);
+  const remove = page.getByRole('button', { name: 'Remove: Mr. Sami Karim' });
+  await remove.click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await signIn(page, '4321');
+  await remove.click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.locator('page-update-link section b')).toHaveText(['Amal Karim']);
 });
 
 test('a mistyped current PIN is told, counts once and signs nobody out', async ({ hospital, openApp, page }) => {
@@ -110,14 +161,12 @@ test('who is turned away while registering a child signs in and finds what they 
 }) => {
   await openApp({ language: 'en', signedInAs: 'Amal Karim' });
   await openPage(page, 'UpdateLink');
-  const openForm = page.getByRole('button', { name: 'Register a new patient' });
-  await openForm.click();
+  await page.getByRole('button', { name: 'Register a new patient' }).click();
   await fillRegistration(page);
   changePinElsewhere(hospital);
   const register = page.getByRole('button', { name: 'Register', exact: true });
   await register.click();
   await signIn(page, '4321');
-  await openForm.click();
   await expect(page.getByLabel('First name')).toHaveValue('Yusuf');
   await register.click();
   await expect(page.locator('page-update-link section b')).toContainText(['Amal Karim', 'Sami Karim', 'Yusuf Karim']);
@@ -139,4 +188,24 @@ test('somebody else who signs in where an appointment was to be cancelled doesnâ
   await enterPin(page, '3456');
   await expect(page.getByText('Welcome, Noor Rahman')).toBeVisible();
   await expect(page.locator('page-appointment-details')).toHaveCount(0);
+});
+
+test('whoever has forgotten the new PIN chooses another, and still comes back to their page', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  changePinElsewhere(hospital);
+  await openPage(page, 'Todo');
+  await page.locator('page-todo').getByRole('button', { name: 'Sign in' }).click();
+  await enterNumber(page, '501234567');
+  await page.getByRole('button', { name: 'Choose a new one' }).click();
+  await page.getByLabel('New PIN').fill('9876');
+  await page.getByLabel('Repeat the PIN').fill('9876');
+  await expect.poll(() => hospital.state.codes.read('971', '501234567')).toBeTruthy();
+  await page.getByLabel('6-digit code').fill(hospital.state.codes.read('971', '501234567')!);
+  await page.getByRole('button', { name: 'Save new PIN' }).click();
+  await enterPin(page, '9876');
+  await expect(page.locator('page-todo task-card').first()).toBeVisible();
 });

@@ -1,9 +1,8 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Resource } from '../pages/resource/resource';
-import { ServiceFailure } from '../records/service';
+import { needsSignIn } from '../services/calls/failures';
 import { Session } from '../services/calls/session';
-import type { PageCode } from '../services/navigation/page-codes';
 import { EmptyState } from './empty-state';
 import { Icon } from './icon';
 import { SignInFirst } from './sign-in-first';
@@ -15,8 +14,8 @@ import { SignInFirst } from './sign-in-first';
 @Component({
   selector: 'failed-read',
   template: `
-    @if (needsSignIn) {
-      <sign-in-first [text]="text" [code]="code()" />
+    @if (needsSignIn(reason())) {
+      <sign-in-first [text]="text" />
     } @else if (inline()) {
       <div class="note">
         <p>
@@ -62,21 +61,15 @@ export class FailedRead {
   readonly inline = input(false, { transform: booleanAttribute });
   /** What the read has failed with; the back end's own words say more than ours. */
   readonly reason = input<unknown>();
-  /** Opens the page again after a sign-in. */
-  readonly code = input<PageCode>();
   readonly again = output();
   protected readonly resource = inject(Resource);
+  protected readonly needsSignIn = needsSignIn;
 
   constructor() {
     // The sign-in of the last start may end while the page is open.
     inject(Session)
       .personEntered.pipe(takeUntilDestroyed())
-      .subscribe(() => this.needsSignIn && this.again.emit());
-  }
-
-  protected get needsSignIn() {
-    const reason = this.reason();
-    return reason instanceof ServiceFailure && reason.needsSignIn;
+      .subscribe(() => needsSignIn(this.reason()) && this.again.emit());
   }
 
   protected get text() {

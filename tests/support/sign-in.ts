@@ -10,12 +10,18 @@ export async function signIn(page: Page, pin = '1234') {
 
 export async function enterNumber(page: Page, mobile: string) {
   await page.getByLabel('Mobile number').fill(mobile);
-  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Continue', exact: true }).click();
 }
 
 export async function enterPin(page: Page, pin: string) {
   await page.getByLabel('PIN', { exact: true }).fill(pin);
   await page.locator('page-signin').getByRole('button', { name: 'Sign in' }).click();
+}
+
+export async function chooseCountry(page: Page, search: string, name: string) {
+  await page.getByRole('button', { name: 'Choose a country' }).click();
+  await page.getByRole('searchbox').fill(search);
+  await page.getByRole('button', { name }).click();
 }
 
 /** Hours have passed: the hospital takes Amal's tokens no longer. */

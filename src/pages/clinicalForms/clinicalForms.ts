@@ -6,6 +6,7 @@ import { VisitHeader } from '../../components/visit-header/visit-header';
 import type { FormEntry, FormPatient, FormResult, FormSection } from '../../records/form';
 import { ServiceFailure } from '../../records/service';
 import type { Visit } from '../../records/visit';
+import { Failures, needsSignIn } from '../../services/calls/failures';
 import { FormAttachments } from '../../services/forms/attachments';
 import { missingFields } from '../../services/forms/checks';
 import { ComingAnswers } from '../../services/forms/coming-answers';
@@ -60,6 +61,7 @@ export class ClinicalForms implements OnInit, DoCheck {
   private readonly attachments = inject(FormAttachments);
   private readonly files = inject(StoredFiles);
   private readonly questions = inject(FormQuestions);
+  private readonly failures = inject(Failures);
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
 
@@ -166,8 +168,9 @@ export class ClinicalForms implements OnInit, DoCheck {
       return true;
     } catch (error) {
       console.warn('A form keeps its files for another try.', error);
-      if ((await this.stack.isShown(this)) && (await this.questions.wantsToRemoveFiles(error)))
-        this.attachments.removeUnsent(form, patientId);
+      if (!(await this.stack.isShown(this))) return false;
+      if (needsSignIn(error)) await this.failures.tell(error);
+      else if (await this.questions.wantsToRemoveFiles(error)) this.attachments.removeUnsent(form, patientId);
       return false;
     }
   }

@@ -6,6 +6,7 @@ import type { HospitalRecord, ProfileToLink } from '../../records/linking';
 import { ServiceFailure } from '../../records/service';
 import { SavedSignIn } from '../../services/calls/saved-sign-in';
 import { Errands } from '../../services/calls/errands';
+import { Failures } from '../../services/calls/failures';
 import { FamilyRecords, LINKING, type RecordSearch } from '../../services/family/family-records';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';
@@ -35,6 +36,7 @@ export class PatientsManage implements OnInit {
   protected readonly resource = inject(Resource);
   private readonly records = inject(FamilyRecords);
   private readonly errands = inject(Errands);
+  private readonly failures = inject(Failures);
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
   private readonly dialogs = inject(Dialogs);
@@ -70,8 +72,8 @@ export class PatientsManage implements OnInit {
     try {
       this.offer(await this.records.find(await this.search()));
     } catch (error) {
-      this.resource.showError(error);
       if (await this.stack.isShown(this)) await this.navigation.pop();
+      await this.failures.tell(error);
     }
   }
 

@@ -5,8 +5,7 @@ import { UI } from '../../components/ui';
 import type { NewPatientBody } from '../../records/registration';
 import { Errands } from '../../services/calls/errands';
 import { registrationSubject, FamilyRecords } from '../../services/family/family-records';
-import { type ClosesWith, Navigation } from '../../services/navigation/navigation';
-import { PageStack } from '../../services/navigation/page-stack';
+import type { ClosesWith } from '../../services/navigation/navigation';
 import { GatewayCheckout } from '../../services/payment/gateway-checkout';
 import { calendarDate } from '../../values/dates';
 import { sameId } from '../../values/lookups';
@@ -26,8 +25,6 @@ export class Register implements OnInit {
   private readonly records = inject(FamilyRecords);
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
-  private readonly navigation = inject(Navigation);
-  private readonly stack = inject(PageStack);
 
   protected readonly about = this.resource.facilityList;
   protected readonly nationalityList = this.resource.getLocalizedMasterList('NATIONALITY');
@@ -86,15 +83,7 @@ export class Register implements OnInit {
     const registered = await (this.isPaidOnline
       ? this.records.payAndRegister(this.newPatient(), this.newRegistration.charges, this.recordsBelow)
       : this.records.register(this.newPatient()));
-    if (!registered) return this.signInAgain();
-    await this.modal.dismiss(registered.result ?? '');
-  }
-
-  /** Somebody who was turned away signs in on the page below; the form is there again when they open it. */
-  private async signInAgain() {
-    if (this.resource.checkLoginStatus() || !(await this.stack.isShown(this))) return;
-    await this.modal.dismiss();
-    await this.navigation.signInHere();
+    if (registered) await this.modal.dismiss(registered.result ?? '');
   }
 
   /** Typed by hand, a date may also lie in the future; such a one isn't taken. */

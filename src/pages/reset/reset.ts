@@ -65,7 +65,9 @@ export class Reset implements OnInit {
   private async resetPin() {
     await this.security.resetPin({ ...this.login, pin: this.usrPin, otp: this.usrOtp });
     await this.dialogs.toast(this.resource.labels.msg_reset_successful, 1500);
-    if (await this.stack.isShown(this)) await this.navigation.returnHome();
+    if (!(await this.stack.isShown(this))) return;
+    // Whoever is signing in for a page that waits goes on with the new PIN.
+    await (this.resource.modal ? this.navigation.pop() : this.navigation.returnHome());
   }
 
   private unlockAfter(milliseconds: number) {

@@ -16,7 +16,10 @@ test('signing out gives nobody a second chance, and holds nobody else up', async
       { provide: Resource, useValue: {} },
       { provide: Dialogs, useValue: { toast } },
       { provide: Navigation, useValue: {} },
-      { provide: PageStack, useValue: { isShownWith: async () => false, drop: async () => {} } },
+      {
+        provide: PageStack,
+        useValue: { inFront: async () => undefined, isShownWith: async () => false, drop: async () => {} },
+      },
     ],
   });
   const [errands, session] = [TestBed.inject(Errands), TestBed.inject(Session)];

@@ -1,10 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
-import { Resource } from '../../pages/resource/resource';
-import { ServiceFailure } from '../../records/service';
 import { Dialogs } from '../navigation/dialogs';
-import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
+import { Failures, needsSignIn } from './failures';
 import { Session } from './session';
 
 export interface Errand<Result> {
@@ -29,11 +27,10 @@ export class Told extends Error {}
  */
 @Injectable({ providedIn: 'root' })
 export class Errands {
-  private readonly resource = inject(Resource);
+  private readonly failures = inject(Failures);
   private readonly stack = inject(PageStack);
   private readonly session = inject(Session);
   private readonly dialogs = inject(Dialogs);
-  private readonly navigation = inject(Navigation);
   private readonly running = new Map<string, { deed?: string; end: Promise<unknown> }>();
   private readonly endings = new Subject<string>();
 
@@ -77,6 +74,7 @@ export class Errands {
     if (this.isRunning(subject)) return undefined;
     const samePerson = this.session.watch();
     const name = this.session.own(subject);
+    const begunOn = this.stack.inFront();
     try {
       const result = await this.send(name, errand);
       if (!samePerson()) return undefined;
@@ -85,19 +83,10 @@ export class Errands {
       await this.stack.drop(subject);
     } catch (reason) {
       if (reason instanceof Told || !samePerson()) return undefined;
-      if (reason instanceof ServiceFailure && reason.needsSignIn) await this.signInAgain(subject, reason);
-      else if (failed && (await this.stack.isShownWith(subject))) await failed(reason);
-      else this.resource.showError(reason);
+      if (failed && !needsSignIn(reason) && (await this.stack.isShownWith(subject))) await failed(reason);
+      else await this.failures.tell(reason, begunOn);
     }
     return undefined;
-  }
-
-  /** Trying again would not help. Whoever still sees the page comes back to it, and nobody is called away from another. */
-  private async signInAgain(subject: string, reason: ServiceFailure) {
-    const { page } = await this.stack.top();
-    // A sign-in would open behind a modal.
-    if (page?.subject === subject && !this.stack.isCovered) await this.navigation.signInHere();
-    this.resource.showError(reason);
   }
 
   private async send<Result>(name: string, { deed, send }: Errand<Result>): Promise<Result> {

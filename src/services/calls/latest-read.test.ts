@@ -17,7 +17,10 @@ beforeEach(() => {
       { provide: Resource, useValue: { personId: 'PER1' } },
       { provide: Dialogs, useValue: {} },
       { provide: Navigation, useValue: {} },
-      { provide: PageStack, useValue: { isShownWith: async () => false, drop: async () => {} } },
+      {
+        provide: PageStack,
+        useValue: { inFront: async () => undefined, isShownWith: async () => false, drop: async () => {} },
+      },
     ],
   });
 });

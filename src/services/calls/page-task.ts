@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
-import { Resource } from '../../pages/resource/resource';
+import { PageStack } from '../navigation/page-stack';
+import { Failures } from './failures';
 
 /**
  * What a page is doing for its user, one thing at a time: a second tap, on whatever button, does nothing until the
@@ -8,15 +9,17 @@ import { Resource } from '../../pages/resource/resource';
  */
 export class PageTask {
   running = false;
-  private readonly resource = inject(Resource);
+  private readonly stack = inject(PageStack);
+  private readonly failures = inject(Failures);
 
   async run(task: () => Promise<void>): Promise<void> {
     if (this.running) return;
     this.running = true;
+    const begunOn = this.stack.inFront();
     try {
       await task();
     } catch (error) {
-      this.resource.showError(error);
+      await this.failures.tell(error, begunOn);
     } finally {
       this.running = false;
     }

@@ -5,6 +5,7 @@ import type { Pages } from '../../app/pages';
 import { Resource } from '../../pages/resource/resource';
 import { NativeToast } from '../../platform/native-toast';
 import { LoadedPages } from './loaded-pages';
+import { layModalsAside } from './open-modals';
 import type { PageCode } from './page-codes';
 import { PageStack } from './page-stack';
 
@@ -112,10 +113,15 @@ export class Navigation {
     this.resource.modal = false;
   }
 
-  /** Lets the user sign in and come back to the page that shows, with all that stands in it. */
+  /** Lets the user sign in and come back to what shows, be it a page or a modal, with all that stands in it. */
   async signInHere(): Promise<void> {
+    const { personId } = this.resource;
     this.resource.modal = true;
+    await this.stack.settled();
+    // Nobody else gets to see what is open.
+    const bringBack = await layModalsAside(this.element, () => !personId || this.resource.personId === personId);
     await this.push('Account');
+    await bringBack();
   }
 
   /** Lets the user sign in; the home page opens the page of the code afterwards. */

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { mendBrokenOffSwipes } from './broken-off-swipes';
+import { openModals } from './open-modals';
 
 /** What a page may tell of itself to those who look for it. */
 interface PageObject {
@@ -89,9 +90,9 @@ export class PageStack {
     return (await this.shownPages()).some((page) => page.subject === subject);
   }
 
-  /** Whether a modal covers the stack. */
-  get isCovered(): boolean {
-    return openModals().length > 0;
+  /** What the user looks at: the page in the topmost modal, or else the top one of the stack. */
+  async inFront(): Promise<PageObject | undefined> {
+    return (await this.shownPages()).at(-1);
   }
 
   /** Whether any page is about this, shown or not. */
@@ -114,20 +115,17 @@ export class PageStack {
 
   /** Acts as soon as the page or modal that the user sees now has been covered or closed. The answer calls that off. */
   async onLeave(act: () => void): Promise<() => void> {
-    const page = openModals().at(-1) ?? (await this.current?.getActive())?.element;
+    const page = pagesInModals().at(-1) ?? (await this.current?.getActive())?.element;
     page?.addEventListener('ionViewDidLeave', act, { once: true });
     return () => page?.removeEventListener('ionViewDidLeave', act);
   }
 
   private async shownPages(): Promise<PageObject[]> {
     const { page } = await this.top();
-    const inModals = openModals().map((element) => this.pages.get(element));
+    const inModals = pagesInModals().map((element) => this.pages.get(element));
     return [page, ...inModals].filter((shown) => shown !== undefined);
   }
 }
 
-/** The pages in modals, the topmost last; one that is just closing doesn't count. */
-function openModals(): Element[] {
-  const modals = [...document.querySelectorAll<HTMLIonModalElement & { presented?: boolean }>('ion-modal')];
-  return modals.filter(({ presented }) => presented).flatMap((modal) => [...modal.querySelectorAll('.ion-page')]);
-}
+/** The pages in modals, the topmost last. */
+const pagesInModals = (): Element[] => openModals().flatMap((modal) => [...modal.querySelectorAll('.ion-page')]);
