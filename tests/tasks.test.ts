@@ -71,6 +71,27 @@ test('answers stay through a refusal and through leaving the page', async ({ hos
   await expect(page.getByText('Welcome, Daniel Brooks')).toBeVisible();
 });
 
+test('a form that has arrived is sent, though its answer got lost', async ({ hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openTasks(page);
+  await moveOn(page, 'Your week with diabetes');
+  await weight(page).fill('81.5');
+  hospital.spoil('updateTaskStatus');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('✓ Your week with diabetes')).toBeVisible();
+  expect(hospital.calls('updateTaskStatus')).toHaveLength(1);
+
+  // A relative has done the same with other answers: these haven't arrived.
+  const task = hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'SURGERY')!;
+  await openTasks(page);
+  await moveOn(page, 'Questions before your knee operation');
+  await page.getByRole('group', { name: 'Height' }).getByRole('textbox').fill('180');
+  hospital.reply('updateTaskStatus', { status: 'FAILURE', message: 'This task has been changed meanwhile.' });
+  task.noteContent!.topics![0].sections![3].selected = 170;
+  await page.getByRole('button', { name: 'Save Draft' }).click();
+  await expect(page.getByText('This task has been changed meanwhile.')).toBeVisible();
+});
+
 test('answers stay with their patient, and a form that was only looked at shows what a relative has saved', async ({
   hospital,
   openApp,

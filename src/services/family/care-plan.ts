@@ -5,6 +5,7 @@ import type { FieldOutcome, FormDefinition, FormEntry } from '../../records/form
 import type { CarePlanTask, TaskUpdate } from '../../records/task';
 import { BackEnd, replyList } from '../calls/back-end';
 import { Errands } from '../calls/errands';
+import { OnceOnly } from '../calls/once-only';
 import { Unsent } from '../calls/unsent';
 import { FormAttachments } from '../forms/attachments';
 import { sentForm } from '../forms/sent-form';
@@ -41,6 +42,7 @@ export class CarePlan {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly errands = inject(Errands);
+  private readonly onceOnly = inject(OnceOnly);
   private readonly attachments = inject(FormAttachments);
   private readonly dialogs = inject(Dialogs);
   private readonly unsent = inject(Unsent);
@@ -116,12 +118,19 @@ export class CarePlan {
       deed: taskKey(task),
       news: taskNews(task),
       send: async () => {
-        const send = () =>
-          this.backEnd.perform('user', `${method_activity}/updateTaskStatus`, { taskUpdates: [update] });
+        const path = `${method_activity}/updateTaskStatus`;
+        const send = () => this.onceOnly.perform(path, { taskUpdates: [update] }, () => this.find(task, update));
         if (!entry) return send();
         await this.unsent.send(taskKey(task), this.toKeep(task, entry), send);
         return this.attachments.release([entry]);
       },
     });
+  }
+
+  /** The task as it was sent, if the hospital has it so: a relative may have moved it there with other answers. */
+  private async find(task: CarePlanTask, { newStatus, linkedNoteContent }: TaskUpdate) {
+    const found = (await this.read()).find((one) => taskKey(one) === taskKey(task));
+    if (found?.currentStatus !== newStatus) return undefined;
+    return !linkedNoteContent || this.originals.get(found) === JSON.stringify(linkedNoteContent) ? {} : undefined;
   }
 }
