@@ -48,6 +48,10 @@ const PATIENCE = 30_000;
       background: var(--card);
     }
 
+    failed-read {
+      margin: 12px 16px 0;
+    }
+
     ion-spinner {
       margin: 24px auto;
     }

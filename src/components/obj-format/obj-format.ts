@@ -59,6 +59,8 @@ export class ObjFormatComponent {
     ];
     return blocks.flatMap(({ name, entries }) => (Array.isArray(entries) ? [{ name, lines: linesOf(entries) }] : []));
   });
+
+  readonly isEmpty = computed(() => this.blocks().every(({ lines }) => !lines.length));
 }
 
 const linesOf = (entries: LabelledEntry[]) =>

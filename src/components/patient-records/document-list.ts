@@ -73,6 +73,11 @@ export class DocumentList implements OnChanges {
     return noneShared ? this.resource.labels[noneShared] : 'You have no reports shared by Doctor';
   }
 
+  /** Whoever changes a document may leave it without a note. */
+  protected titleOf({ header: { note, category } }: PatientDocument) {
+    return note || this.resource.getLocalizedNameForMasterCode('REPORT_TYPE', category);
+  }
+
   /** A clinical note stays as its doctor has left it; what else doctors have shared, the family keeps in order. */
   protected canChange({ header }: PatientDocument) {
     return this.source() === 'PAT' || header.category !== 'CLN';
@@ -95,7 +100,7 @@ export class DocumentList implements OnChanges {
     const { role } = await this.dialogs.ask({
       header: labels.ttl_alert_conf,
       // The question covers the row that was tapped.
-      subHeader: document.header.note,
+      subHeader: this.titleOf(document),
       message: labels[this.kind().deleteQuestion],
       buttons: [
         { text: labels.msg_yes, role: 'delete' },

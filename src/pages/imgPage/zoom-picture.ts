@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input, signal, viewChild } from '@angular/core';
-import { Icon } from '../../components/icon';
+import { FailedRead } from '../../components/failed-read';
 
 const MAX_ZOOM = 5;
 
-/** A picture as wide as there is room, or an icon if it can't be loaded; two fingers enlarge it, one moves it. */
+/** A picture as wide as there is room, or the way to try again if it can't be loaded; two fingers enlarge it, one moves it. */
 @Component({
   selector: 'zoom-picture',
   template: `
     @if (address() && !isBroken()) {
       <img #picture [src]="address()" alt="" (error)="isBroken.set(true)" />
     } @else {
-      <app-icon name="image" />
+      <failed-read (again)="isBroken.set(false)" />
     }
   `,
   styles: `
@@ -28,14 +28,11 @@ const MAX_ZOOM = 5;
       margin: auto;
     }
 
-    app-icon {
-      width: 3rem;
-      height: 3rem;
+    failed-read {
       margin: auto;
-      color: var(--ink-soft);
     }
   `,
-  imports: [Icon],
+  imports: [FailedRead],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(touchstart)': 'pinch($event)', '(touchmove)': 'pinch($event)', '(touchend)': 'distance = 0' },
 })

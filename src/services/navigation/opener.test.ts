@@ -12,10 +12,13 @@ test('on an iPhone, a PDF of a report opens over the app, and none that is no we
   const services = { is: (name: string) => name === 'ios', open };
   TestBed.overrideProvider(Platform, { useValue: services });
   TestBed.overrideProvider(InAppBrowser, { useValue: services });
-  for (const unused of [Resource, SystemBrowser, Navigation]) TestBed.overrideProvider(unused, { useValue: {} });
+  const showError = vi.fn();
+  TestBed.overrideProvider(Resource, { useValue: { showError } });
+  for (const unused of [SystemBrowser, Navigation]) TestBed.overrideProvider(unused, { useValue: {} });
   const opener = TestBed.inject(Opener);
   opener.openAttachment('https://example.org/scan.pdf');
   opener.openAttachment('javascript:alert(1)');
   opener.openAttachment(404 as never);
   expect(open.mock.calls).toEqual([['https://example.org/scan.pdf']]);
+  expect(showError).toHaveBeenCalledTimes(2);
 });

@@ -41,7 +41,7 @@ export class Opener {
 
   /** Shows a PDF that opens without a token: iOS has a good viewer of its own, in its browser. */
   openPdf(address: string | null | undefined, browser: Pick<SystemBrowser, 'open'> = this.systemBrowser) {
-    if (!isWebAddress(address)) return;
+    if (!isWebAddress(address)) return this.resource.showError('');
     if (this.platform.is('ios')) void browser.open(address);
     else void this.navigation.push('PdfViewer', { url: address });
   }
