@@ -163,6 +163,18 @@ test('an upload goes on when its page is left, and can’t be started again mean
   await expect(add).toBeEnabled();
 });
 
+test('a document that has arrived is told as such, though its answer got lost', async ({ hospital, openApp, page }) => {
+  await openReports(openApp, page);
+  await segment(page, 'Added by me').click();
+  await page.getByRole('button', { name: 'Add a document' }).click();
+  await addPhoto(page);
+  await page.getByRole('textbox', { name: 'Note' }).fill('Vaccination card');
+  hospital.spoil('persons/document');
+  await page.getByRole('button', { name: 'Upload', exact: true }).click();
+  await expect(page.getByText('Your document is saved.')).toBeVisible();
+  await expect(documents(page).filter({ hasText: 'Vaccination card' })).toHaveCount(1);
+});
+
 test('a camera that the app may not use is told', async ({ openApp, page }) => {
   const denied = () => {
     throw new Error('User denied access to camera');

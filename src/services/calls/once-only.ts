@@ -24,15 +24,19 @@ export class OnceOnly {
   }
 
   /** Fails with `Unanswered` as long as nobody knows whether it has been done. */
-  async perform<Data>(path: string, body: object, look: Look<Data>): Promise<Data | undefined> {
+  perform<Data>(path: string, body: object, look: Look<Data>): Promise<Data | undefined> {
+    return this.run(JSON.stringify([path, body]), () => this.backEnd.perform<Data>('user', path, body), look);
+  }
+
+  /** The same for what is sent otherwise; the name tells what is sent from all else. */
+  async run<Data>(name: string, send: () => Promise<Data | undefined>, look: Look<Data>): Promise<Data | undefined> {
     const samePerson = this.session.watch();
-    const name = JSON.stringify([path, body]);
     const earlier = this.doubts.get(name) as Look<Data> | undefined;
     const done = earlier && (await this.find(earlier));
     this.doubts.delete(name);
     if (done) return done.data;
     try {
-      return await this.backEnd.perform<Data>('user', path, body);
+      return await send();
     } catch (failure) {
       if (!(failure instanceof ServiceFailure) || failure.needsSignIn || !samePerson()) throw failure;
       this.doubts.set(name, look);

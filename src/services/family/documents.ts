@@ -6,6 +6,7 @@ import { type Id, sameId } from '../../values/lookups';
 import { accepted, BackEnd, replyList } from '../calls/back-end';
 import { Errands } from '../calls/errands';
 import { LatestRead } from '../calls/latest-read';
+import { type Look, OnceOnly } from '../calls/once-only';
 import { Session } from '../calls/session';
 import { Unsent } from '../calls/unsent';
 import { Dialogs } from '../navigation/dialogs';
@@ -42,6 +43,7 @@ export class Documents {
   private readonly errands = inject(Errands);
   private readonly dialogs = inject(Dialogs);
   private readonly unsent = inject(Unsent);
+  private readonly onceOnly = inject(OnceOnly);
   /** By patient and source. */
   private readonly lists = new Map<string, DocumentsRead>();
 
@@ -65,19 +67,14 @@ export class Documents {
     { patientId, ...document }: NewDocument,
     draft: { name: string; content: object },
   ) {
-    const { personId, labels, method_persons } = this.resource;
+    const { personId, labels } = this.resource;
     const texts = { filename: 'random.pdf', personId: personId ?? '', patientId, ...document };
+    const send = async () => this.sendFile(await makeFile(), texts);
     return this.errands.run({
       subject: uploadSubject(patientId),
       send: async () => {
-        const sendFile = async () => {
-          const file = await makeFile();
-          const pdf = file.slice(0, file.size, 'application/pdf');
-          const path = `${method_persons}/document`;
-          accepted(await this.backEnd.upload<ServiceReply | null>(path, pdf, 'random.pdf', texts));
-        };
         await this.unsent.send(draft.name, draft.content, () =>
-          this.dialogs.whileLoading(labels.msg_upload_progress, sendFile),
+          this.dialogs.whileLoading(labels.msg_upload_progress, send),
         );
         this.renew((list) => list.source === 'PAT' && sameId(list.uhid, patientId));
         await this.dialogs.toast(labels.msg_upload_complete, NOTICE);
@@ -108,6 +105,23 @@ export class Documents {
         this.renew((list) => list.mayHold(docId));
       },
     });
+  }
+
+  private async sendFile(file: Blob, texts: NewDocument & Record<string, string>) {
+    const pdf = file.slice(0, file.size, 'application/pdf');
+    const path = `${this.resource.method_persons}/document`;
+    const send = async () => accepted(await this.backEnd.upload<ServiceReply | null>(path, pdf, 'random.pdf', texts));
+    await this.onceOnly.run(JSON.stringify([texts, pdf.size]), send, await this.lookFor(texts));
+  }
+
+  /** Finds a document that is being added; an earlier one may say the same. */
+  private async lookFor({ patientId, category, note }: NewDocument): Promise<Look<unknown>> {
+    const list = () => this.getReports(patientId, 'PAT');
+    const before = await list().catch(() => undefined);
+    const isNew = ({ docId, header }: PatientDocument) =>
+      header.category === category && header.note === note && !before!.some((known) => sameId(known.docId, docId));
+    // Without the earlier ones, nobody can tell which is new.
+    return async () => (before && (await list()).some(isNew) ? {} : undefined);
   }
 
   /** Lists what has come, whatever the status says of it. An entry that says nothing about itself can't be listed. */
