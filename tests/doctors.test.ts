@@ -29,7 +29,7 @@ test('the nearest hospital comes first; a speciality or a few letters lead to it
   await search.fill(' h');
   await expect(doctors(page)).toHaveText(['Dr. Omar Haddad', 'Dr. Hana Aziz']);
   await search.fill('zzz');
-  await expect(page.getByText('Nothing found: zzz')).toBeVisible();
+  await expect(page.getByText('Nothing found')).toBeVisible();
   await search.fill('  ');
   await expect(doctors(page)).toHaveCount(7);
 

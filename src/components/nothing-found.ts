@@ -6,14 +6,10 @@ import { EmptyState } from './empty-state';
 @Component({
   selector: 'nothing-found',
   template: `
-    <empty-state icon="notFound">
-      <p>
-        @if (query()) {
-          {{ resource.labels.msg_not_found }}: <q dir="auto">{{ query() }}</q>
-        } @else {
-          {{ resource.labels.msg_none_offered }}
-        }
-      </p>
+    <empty-state icon="notFound" [text]="resource.labels[query() ? 'msg_not_found' : 'msg_none_offered']">
+      @if (query()) {
+        <q dir="auto">{{ query() }}</q>
+      }
     </empty-state>
   `,
   styles: `
