@@ -4,7 +4,7 @@ import { localDate } from '../../values/dates';
 /** What the schedule service answers: by date and clinic, times like "09:00,09:30,". */
 export interface Availability {
   facilityId: string;
-  slots?: Record<string, ClinicHours>;
+  slots?: Record<string, ClinicHours | null> | null;
 }
 
 /** A clinic may have none at all. */

@@ -136,10 +136,10 @@ export class Testing implements OnInit {
     return this.splitDate(await this.backEnd.perform<Availability>('open', path, question));
   }
 
-  private splitDate({ facilityId, slots = {} }: Partial<Availability> = {}): DayStates {
+  private splitDate({ facilityId, slots }: Partial<Availability> = {}): DayStates {
     if (!sameId(facilityId, this.facilityId)) throw new ServiceFailure();
     const hoursAhead = Number(this.facility?.facilityControls?.schedulingRules?.offsetTimeForDirectBooking) || 0;
-    const clinicsOf = (date: string) => freeTimes(slots[date] ?? {}, date, hoursAhead);
+    const clinicsOf = (date: string) => freeTimes(slots?.[date] ?? {}, date, hoursAhead);
     return Object.fromEntries(this.availDates.map((date) => [date, clinicsOf(date)]));
   }
 
