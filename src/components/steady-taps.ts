@@ -57,7 +57,10 @@ export class SteadyTaps implements AfterViewInit, OnDestroy {
   private begin(down: PointerEvent, content: HTMLElement) {
     // Another finger may rest on the screen.
     if (down.isPrimary) this.press = undefined;
-    if (down.pointerType === 'mouse' || !content.contains(down.target as Node)) return;
+    const target = down.target as Element;
+    // Fields know by themselves what a tap means.
+    if (down.pointerType === 'mouse' || !content.contains(target) || target.closest('label, input, select, textarea'))
+      return;
     const button = this.buttons?.meantBy(down);
     if (button || !this.press) this.press = { down, button };
   }

@@ -13,9 +13,6 @@ import { PageStack } from '../../services/navigation/page-stack';
 import { pause } from '../../values/pause';
 import { Resource } from '../resource/resource';
 
-/** How often the page looks whether the return to it has ended, in milliseconds. */
-const HANDOFF_POLL = 100;
-
 /** The root page, in whichever layout: what a patient sees every day, and the way to everything else. */
 @Directive({ hostDirectives: [Page] })
 export abstract class HomePage {
@@ -35,7 +32,6 @@ export abstract class HomePage {
   /** Stays as it was when the app started, so that the slides don't change under the reader's eyes. */
   protected readonly profile = this.resource.appConfig?.profile;
   private news?: ReturnType<typeof setTimeout>;
-  private handoff?: ReturnType<typeof setInterval>;
 
   constructor() {
     inject(SplashScreen)
@@ -44,19 +40,10 @@ export abstract class HomePage {
   }
 
   /** Opens a page that waits for the user, once the way back to this one has ended. */
-  ionViewDidEnter() {
+  async ionViewDidEnter() {
     // Not before the page has been drawn. Whoever has gone on by then hears the news all the same.
-    this.news ??= setTimeout(() => this.askForNews(), HANDOFF_POLL);
-    clearInterval(this.handoff);
-    this.handoff = setInterval(() => {
-      if (this.resource.isBusy || this.stack.isMoving) return;
-      clearInterval(this.handoff);
-      this.checkNav();
-    }, HANDOFF_POLL);
-  }
-
-  ionViewWillLeave() {
-    clearInterval(this.handoff);
+    this.news ??= setTimeout(() => this.askForNews(), 100);
+    if (await this.stack.isShown(this)) this.checkNav();
   }
 
   protected async openPage(code: PageCode) {

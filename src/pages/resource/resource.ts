@@ -109,8 +109,6 @@ export class Resource {
   sessionContext?: object | null;
   /** The page that sends the user to sign in wants them back; otherwise they return to the home page. */
   modal = false;
-  /** A page is on its way back to the home page. */
-  isBusy = false;
 
   /** The hospital's alerts that the user hasn't dismissed, and the ids of those that they have. */
   messages: AlertMessage[] = [];

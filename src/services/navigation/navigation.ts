@@ -94,15 +94,10 @@ export class Navigation {
   /** Goes back to the home page, which then opens the page of the code, or one that still waits for a sign-in. */
   async returnHome(code?: PageCode): Promise<void> {
     if (code) this.resource.activePage = code;
-    this.resource.isBusy = true;
-    try {
-      await this.stack.settled();
-      if (await this.element.canGoBack()) await this.stack.track(this.element.popToRoot());
-      // Only a modal has lain over the home page, which has noticed nothing of it.
-      else if (code) (await this.element.getActive())?.element?.dispatchEvent(new CustomEvent('ionViewDidEnter'));
-    } finally {
-      this.resource.isBusy = false;
-    }
+    await this.stack.settled();
+    if (await this.element.canGoBack()) await this.stack.track(this.element.popToRoot());
+    // Only a modal has lain over the home page, which has noticed nothing of it.
+    else if (code) (await this.element.getActive())?.element?.dispatchEvent(new CustomEvent('ionViewDidEnter'));
   }
 
   /** Where a sign-in ends: at the page that waits below the number page for it, or else at the home page. */
