@@ -41,6 +41,23 @@ test('a first start without a connection says so, and works once there is one', 
   await expect(page.getByText('Welcome, Guest')).toBeVisible();
 });
 
+test('a first start whose call nobody answers says so after a while, and can be tried again', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await page.clock.install();
+  hospital.hold('updateCheck');
+  await openApp();
+  const tryAgain = page.getByRole('button', { name: 'Try again' });
+  await expect(page.getByLabel('Loading')).toBeVisible();
+  await expect(tryAgain).toHaveCount(0);
+  await page.clock.runFor(10_000);
+  hospital.restore();
+  await tryAgain.click();
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+});
+
 for (const [what, answer] of [
   ['a web page', new Response('<html>Please log in to this network</html>')],
   ['an empty list', []],

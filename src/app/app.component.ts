@@ -58,18 +58,16 @@ export class MyApp implements AfterViewInit {
   /** Starts with the content that the phone holds, or downloads it first. */
   private async openContent() {
     try {
-      if (!(await this.content.restore())) await this.download();
-      else if (!this.isEnabled()) await this.content.update();
+      const isStored = await this.content.restore();
+      if (!isStored || !this.isEnabled()) {
+        await this.wait('loading');
+        await (isStored ? this.content.update() : this.content.download());
+      }
       await this.showDelay();
     } catch (error) {
       console.warn('The app has no content to start with.', error);
       await this.wait(this.resource.appConfig ? 'unavailable' : 'offline');
     }
-  }
-
-  private async download() {
-    this.startState = 'loading';
-    await this.content.download();
   }
 
   private async initializeApp() {

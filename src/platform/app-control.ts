@@ -8,4 +8,9 @@ export class AppControl {
     if (Capacitor.isNativePlatform()) await App.exitApp();
     else window.close();
   }
+
+  /** Begins anew, as if the app had been ended and opened. */
+  restart() {
+    location.reload();
+  }
 }

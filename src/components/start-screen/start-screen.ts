@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { AppControl } from '../../platform/app-control';
 
 export type StartState = 'loading' | 'offline' | 'unavailable';
 
@@ -15,4 +16,5 @@ export type StartState = 'loading' | 'offline' | 'unavailable';
 export class StartScreen {
   readonly state = input.required<StartState>();
   readonly tryAgain = output();
+  protected readonly appControl = inject(AppControl);
 }
