@@ -14,6 +14,7 @@ import { Dialogs } from '../services/navigation/dialogs';
 import { LoadedPages } from '../services/navigation/loaded-pages';
 import { MainNavigation } from '../services/navigation/main-navigation';
 import { PageStack } from '../services/navigation/page-stack';
+import { LateReturn } from './late-return';
 import { LIVE_PAGES } from './pages';
 import { SideMenu } from './side-menu';
 
@@ -40,6 +41,7 @@ export class MyApp implements AfterViewInit {
   private readonly appControl = inject(AppControl);
   private readonly pages = inject(PageStack);
   private readonly loaded = inject(LoadedPages);
+  private readonly lateReturn = inject(LateReturn);
   private readonly stack = viewChild.required<IonNav, ElementRef<HTMLIonNavElement>>(IonNav, { read: ElementRef });
   /** What shows in place of the home page until there is one. */
   protected startState?: StartState;
@@ -73,6 +75,7 @@ export class MyApp implements AfterViewInit {
   private async initializeApp() {
     await this.device.ready();
     this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () => void this.goBack());
+    this.lateReturn.watch();
     this.resource.deviceInfo = await this.device.describe();
     void this.silentSignIn.run();
     void this.push.start();

@@ -34,6 +34,11 @@ export class Errands {
   private readonly running = new Map<string, { deed?: string; end: Promise<unknown> }>();
   private readonly endings = new Subject<string>();
 
+  /** Whether anything is under way, whoever has sent it. */
+  get areAny(): boolean {
+    return this.running.size > 0;
+  }
+
   /** Whether anything about this is under way or, with a deed given, that one. */
   isRunning(subject: string, deed?: string): boolean {
     const errand = this.running.get(this.session.own(subject));

@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { openPage } from './support/pages.ts';
+import { expect, test } from './support/test.ts';
+
+const MINUTE = 60_000;
+const EVENING = new Date('2027-03-08T23:58:00-05:00').getTime();
+
+/** Puts the phone away, and takes it up again after so many minutes. */
+async function lookAway(page: Page, minutes: number) {
+  const hide = (hidden: boolean) => {
+    Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  await page.evaluate(hide, true);
+  await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + minutes * MINUTE);
+  await page.evaluate(hide, false);
+}
+
+const welcome = (page: Page) => page.getByText('Welcome, Daniel Brooks');
+
+test('whoever comes back on another day finds what the hospital says now', async ({ hospital, openApp, page }) => {
+  await page.clock.setFixedTime(EVENING);
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openPage(page, 'Appointment');
+  const visit = page.locator('page-appointment').getByText('8:30 am');
+  await expect(visit).toHaveCount(0);
+  hospital.state.bookings.of('PER2')[0].appointmentDateTime = '2027-03-10T08:30:00';
+
+  // A glance at something else, around midnight
+  await lookAway(page, 5);
+  await lookAway(page, 5);
+  await expect(page.getByRole('heading', { name: 'Appointments' })).toBeVisible();
+
+  await lookAway(page, 60);
+  await expect(welcome(page)).toBeVisible();
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await expect(visit).toBeVisible();
+});
+
+const addMoney = async (page: Page) => {
+  await openPage(page, 'Wallet');
+  await page.getByRole('button', { name: 'Add money' }).first().click();
+  await page.locator('ion-alert input').fill('100');
+};
+
+/** What is open as the phone is put away, and what must still be there. */
+const IN_USE = {
+  'a question has been written': async (page: Page) => {
+    await openPage(page, 'EnquiryForm');
+    await page.getByRole('textbox').last().fill('May I bring my dog?');
+    return page.locator('page-enquiry-form');
+  },
+  'a new PIN has been typed': async (page: Page) => {
+    await openPage(page, 'UpdatePin');
+    await page.getByRole('textbox').last().fill('4321');
+    return page.locator('page-update-pin');
+  },
+  'an amount has been typed': async (page: Page) => {
+    await addMoney(page);
+    return page.locator('ion-alert');
+  },
+  'a payment is open': async (page: Page) => {
+    await addMoney(page);
+    await page.getByRole('button', { name: 'Add', exact: true }).click();
+    return page.locator('iframe');
+  },
+};
+
+for (const [what, open] of Object.entries(IN_USE)) {
+  test(`while ${what}, nothing starts anew; once that is done, it does`, async ({ openApp, page, pressBack }) => {
+    await page.clock.setFixedTime(EVENING);
+    await openApp({ signedInAs: 'Daniel Brooks' });
+    await expect(welcome(page)).toBeVisible();
+    const inUse = await open(page);
+    await expect(inUse).toBeVisible();
+    await lookAway(page, 600);
+    await page.waitForTimeout(500);
+    await expect(inUse).toBeVisible();
+
+    const started = page.waitForEvent('domcontentloaded');
+    if (what === 'a payment is open') await page.getByRole('button', { name: 'close', exact: true }).click();
+    await pressBack();
+    await started;
+    await expect(welcome(page)).toBeVisible();
+  });
+}
