@@ -139,3 +139,30 @@ test('a guest who wants to choose alerts is asked to sign in', async ({ openApp,
   await page.locator('page-preferences').getByRole('button', { name: 'Sign in' }).click();
   await expect(page.getByLabel('Mobile number')).toBeVisible();
 });
+
+for (const reducedMotion of ['reduce', 'no-preference'] as const) {
+  test(`whether slides and pages move is the user’s choice: ${reducedMotion}`, async ({ openApp, page }) => {
+    const moves = reducedMotion === 'no-preference';
+    await page.emulateMedia({ reducedMotion });
+    await page.clock.install();
+    await openApp({ language: 'en' });
+    const slide = page.locator('.swiper-slide-active');
+    const first = await slide.getAttribute('data-swiper-slide-index');
+    await page.clock.runFor(6000);
+    expect((await slide.getAttribute('data-swiper-slide-index')) !== first).toBe(moves);
+
+    await page.evaluate(watchAnimations);
+    await page.getByRole('button', { name: 'Book an appointment' }).click();
+    await expect(page.locator('.facility').first()).toBeVisible();
+    await expect(page.locator('body[data-moved]')).toHaveCount(moves ? 1 : 0);
+  });
+}
+
+/** Runs in the page. */
+function watchAnimations() {
+  const { animate } = Element.prototype;
+  Element.prototype.animate = function (keyframes, options) {
+    if ((options as KeyframeAnimationOptions).duration) document.body.dataset['moved'] = '';
+    return animate.call(this, keyframes, options);
+  };
+}
