@@ -1,5 +1,7 @@
 import type { BrowserContext, Page } from '@playwright/test';
 import { openPage } from './support/pages.ts';
+import { sampleUpdates } from '../hospital/content/app-updates.ts';
+import { drawn } from './support/drawn.ts';
 import { placeOf } from './support/place-of.ts';
 import { type ScrollingContent, tapOnce } from './support/tap-once.ts';
 import { expect, test } from './support/test.ts';
@@ -135,6 +137,26 @@ test('without maps the cards stay, and help comes all the same', async ({ hospit
   await expect(page.locator('.map')).toHaveCount(0);
   await card(page, 'Central').getByRole('button', { name: 'Call for help' }).click();
   await expect(page.getByText('Help is being arranged')).toBeVisible();
+});
+
+test('nothing lies over the calls: the notice of a newer app waits until the page is closed', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  hospital.state.appUpdates = structuredClone(sampleUpdates);
+  const release = hospital.hold('registerdevice');
+  await openApp({ language: 'en', settings: { ...settings, push_sender_id: '1234567890123' }, plugins: {} });
+  await openEmergency(page);
+  await expect.poll(() => hospital.calls('registerdevice')).toHaveLength(1);
+  const answer = page.waitForResponse('**/registerdevice');
+  release();
+  await drawn(page, answer);
+  const notice = page.getByRole('heading', { name: 'New update available' });
+  await callButton(page, 'Central').click({ trial: true });
+  await expect(notice).toHaveCount(0);
+  await page.getByRole('button', { name: 'Dismiss' }).click();
+  await expect(notice).toBeVisible();
 });
 
 for (const scroll of [0, 120]) {

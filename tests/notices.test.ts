@@ -1,5 +1,6 @@
 import { openPage } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
+import { moveOn, openTasks } from './support/tasks.ts';
 
 test('a notice takes the last one’s place and leaves the buttons free', async ({ hospital, openApp, page }) => {
   await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
@@ -19,9 +20,30 @@ test('a notice takes the last one’s place and leaves the buttons free', async 
     await expect(page.getByText(message)).toBeVisible();
     // By itself a notice goes only later.
     await expect(notice).toHaveCount(1, { timeout: 2500 });
+    await expect(book).toBeFocused();
   }
   await expect(async () => {
     const [shown, needed] = [await notice.boundingBox(), await book.boundingBox()];
     expect(shown!.y + shown!.height).toBeLessThan(needed!.y);
   }).toPass();
+});
+
+test('a screen reader reads only what lies on top, and then goes on where it was', async ({ openApp, page }) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  const spoken = (name: string) => page.getByRole('heading', { name, exact: true });
+  await openTasks(page);
+  await expect(spoken('My care plan')).toBeVisible();
+  await moveOn(page, 'Your week with diabetes');
+  await expect(spoken('Daniel Brooks, U3, Central Hospital')).toBeVisible();
+  await expect(spoken('My care plan')).toHaveCount(0);
+
+  const submit = page.getByRole('button', { name: 'Submit' });
+  await submit.click();
+  await expect(spoken('Mandatory Fields')).toBeVisible();
+  await expect(submit).toHaveCount(0);
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(submit).toBeFocused();
+
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(spoken('My care plan')).toBeVisible();
 });

@@ -17,7 +17,7 @@ test('the older start brings content up to date, hands over to the home page and
   await expect(page.locator('start-screen ion-spinner')).toBeVisible();
   release();
   await expect(page.getByText('Good to see you, Daniel Brooks')).toBeVisible();
-  await expect(page.locator('#stack > .ion-page')).toHaveCount(1);
+  await expect(page.locator('#ion-view-container-root > .ion-page')).toHaveCount(1);
 
   const news = page.locator('page-new-home .badge');
   await expect(news).toHaveText('2');
@@ -33,7 +33,7 @@ test('without a connection the older start shows what the phone holds', async ({
   await pushPage(page, 'SplashScreen');
   await expect(page.locator('ion-toast', { hasText: 'لم تنجح العملية' })).toBeVisible();
   await expect(page.getByText('مرحبا')).toBeVisible();
-  await expect(page.locator('#stack > .ion-page')).toHaveCount(1);
+  await expect(page.locator('#ion-view-container-root > .ion-page')).toHaveCount(1);
 });
 
 test('with nothing on the phone and no connection the older start can be tried again', async ({

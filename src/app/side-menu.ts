@@ -9,7 +9,7 @@ import { Opener } from '../services/navigation/opener';
   selector: 'side-menu',
   template: `
     <app-menu
-      contentId="stack"
+      contentId="ion-view-container-root"
       [entries]="resource.pages"
       [policies]="['tos', 'pp']"
       (chosen)="navigation.gotoPage($event)"

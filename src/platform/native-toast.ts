@@ -9,8 +9,8 @@ export class NativeToast {
 
   /** Ends when the text has gone. */
   async show(message: string, milliseconds = 3000): Promise<void> {
-    // A question has its buttons where the text would stand.
-    const position = document.querySelector('ion-alert, ion-action-sheet') ? 'top' : 'bottom';
+    // A question or an inset page has its buttons where the text would stand.
+    const position = document.querySelector('ion-alert, ion-action-sheet, ion-modal.inset') ? 'top' : 'bottom';
     const toast = await this.toasts.create({ message, duration: milliseconds, position });
     this.clear();
     this.current = toast;
@@ -40,6 +40,6 @@ function keepAboveFooter(toast: HTMLElement) {
 
 /** The buttons at the foot of the page, and the tabs below them if there are some. */
 function footersInFront() {
-  const pages = document.querySelectorAll('ion-modal, #stack > .ion-page:not(.ion-page-hidden)');
+  const pages = document.querySelectorAll('ion-modal, #ion-view-container-root > .ion-page:not(.ion-page-hidden)');
   return [...([...pages].at(-1)?.querySelectorAll<HTMLElement>('.ion-page > ion-footer') ?? [])];
 }

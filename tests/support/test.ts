@@ -105,7 +105,7 @@ function tapOnlyWhatStands() {
  */
 async function pressBackButton() {
   const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
-  while (document.querySelector('#stack.moving')) await nextFrame();
+  while (document.querySelector('#ion-view-container-root.moving')) await nextFrame();
   await nextFrame();
   let heard = false;
   document.addEventListener('ionBackButton', () => (heard = true), { once: true });

@@ -33,7 +33,8 @@ export class PushRegistration {
       );
       const updateInfo = tidyRecords(reply?.updateInfo, { updates: { enhancements: [{}], bugs: [{}] } });
       if (reply?.status !== 'REGISTERED' || !updateInfo.length) return;
-      await this.stack.settled();
+      // Somebody may have opened the emergency page meanwhile.
+      await this.stack.uncovered();
       await this.navigation.modal('VersionCheckPage', { updateInfo }, { inset: true });
     } catch (error) {
       console.warn('The phone could not be registered for push messages.', error);

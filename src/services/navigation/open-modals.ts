@@ -1,11 +1,10 @@
+import { openOverlays } from './overlays';
+
 /** Marks a modal that is open but out of sight; the framework then takes it for closed. */
 const ASIDE = 'overlay-hidden';
 
-/** The modals that show, the topmost last; one that is just closing doesn't count. */
-export function openModals(): HTMLIonModalElement[] {
-  const modals = [...document.querySelectorAll<HTMLIonModalElement & { presented?: boolean }>('ion-modal')];
-  return modals.filter(({ presented, classList }) => presented && !classList.contains(ASIDE));
-}
+/** The modals that show, the topmost last. */
+export const openModals = () => openOverlays().filter((overlay) => overlay.localName === 'ion-modal');
 
 /**
  * Puts the open modals out of sight, so that pages can open on the stack below them. They come back with the page that is

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { mendBrokenOffSwipes } from './broken-off-swipes';
 import { openModals } from './open-modals';
+import { hideCoveredOverlays, openOverlays } from './overlays';
 
 /** What a page may tell of itself to those who look for it. */
 interface PageObject {
@@ -21,6 +22,7 @@ export class PageStack {
   start(element: HTMLIonNavElement) {
     this.main = element;
     mendBrokenOffSwipes(element);
+    hideCoveredOverlays();
     // A swipe back begins without anybody's call. Events of a tab's stack come down from here, but don't rise.
     const watch = () => {
       const end = { capture: true, once: true };
@@ -56,6 +58,15 @@ export class PageStack {
   /** Waits until no page is opening or closing: what is opened before would be dropped. */
   async settled(): Promise<void> {
     while (this.change) await this.change;
+  }
+
+  /** Waits until nothing lies over the pages, and none is opening or closing. */
+  async uncovered(): Promise<void> {
+    await this.settled();
+    const top = openOverlays().at(-1);
+    if (!top) return;
+    await top.onDidDismiss();
+    await this.uncovered();
   }
 
   /** Follows a page that opens or closes. The stack is marked meanwhile, so that journeys wait before they tap. */

@@ -1,0 +1,29 @@
+const KINDS = {
+  Modal: 'ion-modal',
+  Popover: 'ion-popover',
+  Alert: 'ion-alert',
+  ActionSheet: 'ion-action-sheet',
+  Loading: 'ion-loading',
+};
+
+export type Overlay = (
+  HTMLIonModalElement | HTMLIonPopoverElement | HTMLIonAlertElement | HTMLIonActionSheetElement | HTMLIonLoadingElement
+) & { presented?: boolean };
+
+/** What shows over the pages, the topmost last; one that is just closing doesn't count. */
+export function openOverlays(): Overlay[] {
+  const overlays = document.querySelectorAll<Overlay>(Object.values(KINDS).join());
+  return [...overlays].filter(({ presented, classList }) => presented && !classList.contains('overlay-hidden'));
+}
+
+/** The framework hides the pages behind an overlay from screen readers. This hides the overlays behind another one. */
+export function hideCoveredOverlays() {
+  const update = () => {
+    const overlays = openOverlays();
+    for (const overlay of overlays) overlay.ariaHidden = overlay === overlays.at(-1) ? null : 'true';
+  };
+  for (const kind of Object.keys(KINDS)) {
+    document.addEventListener(`ion${kind}DidPresent`, update);
+    document.addEventListener(`ion${kind}DidDismiss`, update);
+  }
+}
