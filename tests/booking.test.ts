@@ -193,6 +193,7 @@ test('a deposit that doesn’t cover the fee is added to, and then lets the appo
   await chooseTimeSignedIn(page, 'Dr. Yusuf Darwish', '9:30 AM');
   const book = page.getByRole('button', { name: 'Book appointment' });
   const add = page.getByRole('button', { name: 'Add money' });
+  await expect(page.getByText('This deposit is less than the fee.')).toBeVisible();
   await expect(add).toBeEnabled();
   await expect(book).toBeHidden();
   await add.click();
