@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DatedEntry } from '../../components/dated-entry';
 import { Page } from '../../components/page';
-import { Shown } from '../../components/shown';
 import { UI } from '../../components/ui';
 import type { UpcomingAppointment } from '../../records/appointment';
 import { Appointments } from '../../services/appointments/appointments';
@@ -18,7 +17,7 @@ import { Resource } from '../resource/resource';
   selector: 'page-appointment',
   templateUrl: 'appointment.html',
   styleUrl: 'appointment.css',
-  imports: [UI, DatedEntry, Shown],
+  imports: [UI, DatedEntry],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -26,7 +25,7 @@ export class Appointment {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
   private readonly facilities = inject(FacilityWays);
-  protected readonly appointments = inject(Appointments);
+  private readonly appointments = inject(Appointments);
 
   protected loggedIn = false;
   protected readonly upcoming = new LatestRead(() => this.appointments.getUpcoming(), { changedBy: 'appointment/' });
@@ -50,6 +49,10 @@ export class Appointment {
   ionViewWillEnter() {
     this.loggedIn = this.resource.checkLoginStatus();
     if (this.loggedIn) void this.upcoming.read();
+  }
+
+  ionViewWillLeave() {
+    for (const appointment of this.appointmentsArray) this.appointments.seen(appointment, { inPassing: true });
   }
 
   protected showCheckIn(appointment: UpcomingAppointment) {

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { Page } from '../../components/page';
-import { Shown } from '../../components/shown';
 import { SteadyTaps } from '../../components/steady-taps';
 import { UI } from '../../components/ui';
 import type { ServiceRequest } from '../../records/request';
@@ -16,13 +15,13 @@ import { groupResult } from './request-groups';
 @Component({
   selector: 'page-my-request',
   templateUrl: 'myRequest.html',
-  imports: [UI, RequestCard, Shown, SteadyTaps],
+  imports: [UI, RequestCard, SteadyTaps],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MyRequest implements OnInit {
   protected readonly resource = inject(Resource);
-  protected readonly requests = inject(Requests);
+  private readonly requests = inject(Requests);
   private readonly navigation = inject(Navigation);
 
   /** Whatever has been sent, from whichever page, may have been a request. */
@@ -30,6 +29,10 @@ export class MyRequest implements OnInit {
 
   ngOnInit() {
     void this.list.read();
+  }
+
+  ionViewWillLeave() {
+    for (const { value } of this.list.data ?? []) value.forEach((request) => this.requests.seen(request));
   }
 
   protected openDetail(request: ServiceRequest) {

@@ -110,8 +110,7 @@ export class Appointments {
         const payment = { ...booking, requestType: 'APPTBK', amount, patientId, linkedPersonId, request } as const;
         const paid = await this.checkout.pay<BookingResult>(payment);
         if (paid.earlier) {
-          const time = this.resource.getFormattedDateTime(paid.earlier.bookedTime);
-          const title = `${this.resource.getPractitionerName(chosen.resId)} · \u2068${time}\u2069`;
+          const title = this.resource.getPractitionerName(chosen.resId);
           await this.checkout.tellPaid(paid.earlier, { subject, title, patient: patient.personname });
         } else await this.copy.change(request.personId, (list) => withBooked(list, request, paid.response, PAID));
         return paid;

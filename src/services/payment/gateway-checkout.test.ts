@@ -295,6 +295,16 @@ test.each(['', '  ', 'ten', '-5', '0.00', '1e3', 0, NaN, null, undefined])(
   },
 );
 
+test.each([
+  ['250.50', '250.50'],
+  ['1,500', '1500'],
+  [300, 300],
+])('an amount of “%s” goes to the bank as “%s”', async (amount, sent) => {
+  await pay({ amount });
+  expect(backEnd.perform.mock.calls[0][2]).toMatchObject({ amount: sent });
+  expect(gatewayWindow.run).toHaveBeenCalledWith(expect.stringContaining(`"amount_id":"${sent}"`));
+});
+
 test('one payment at a time, from the tap until its result has been read', async () => {
   const checkout = TestBed.inject(GatewayCheckout);
   const first = checkout.pay(booking);

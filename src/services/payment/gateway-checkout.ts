@@ -76,11 +76,15 @@ export class GatewayCheckout {
   }
 
   /** Tells what an earlier payment has brought. Fails with `Told` if nobody waits for anything more. */
-  async tellPaid({ amount }: BegunPayment, { subject, title, patient }: Purchase): Promise<void> {
-    const { labels } = this.resource;
-    // The marks keep the amount in one piece where the text runs the other way.
-    const header = `✓ ${labels.msg_paid} \u2068₹ ${amount}\u2069`;
-    await this.dialogs.ask({ header, subHeader: title, message: patient, buttons: [labels.btn_ok] });
+  async tellPaid({ amount, bookedTime }: BegunPayment, { subject, title, patient }: Purchase): Promise<void> {
+    const { labels, getFormattedDateTime } = this.resource;
+    await this.dialogs.ask({
+      // The marks keep the amount in one piece where the text runs the other way.
+      header: `✓ ${labels.msg_paid} \u2068₹ ${amount}\u2069`,
+      subHeader: title,
+      message: [getFormattedDateTime(bookedTime), patient].filter(Boolean).join('\n'),
+      buttons: [labels.btn_ok],
+    });
     if (!(await this.stack.isShownWith(subject))) throw new Told();
   }
 
