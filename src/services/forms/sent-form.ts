@@ -1,8 +1,8 @@
 import type { FormDefinition, FormSection, FormTopic } from '../../records/form';
 import { checkConditionalTopic } from './conditions';
+import { dayMark } from './day-marks';
 import { optionsOf, optionText, topicsOf } from './fields';
 import { showHighLow } from './numbers';
-import { dayMark } from './day-marks';
 
 /**
  * A form as it goes to the hospital, draft or not: beside its answers stands what is read from them there. That is worked
