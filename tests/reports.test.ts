@@ -158,7 +158,7 @@ test('an upload goes on when its page is left, and can’t be started again mean
   readAgain();
 
   release();
-  await expect(page.getByText('Your document is saved.')).toBeVisible();
+  await expect(page.getByText('Your document is saved. \u2068Vaccination card')).toBeVisible();
   await expect(documents(page).first()).toHaveText('Vaccination card');
   await expect(add).toBeEnabled();
 });

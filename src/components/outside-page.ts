@@ -2,11 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, type OnIni
 import { DomSanitizer } from '@angular/platform-browser';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Resource } from '../pages/resource/resource';
+import { answerTo } from '../services/calls/connection';
 import { isWebAddress } from '../services/navigation/opener';
 import { FailedRead } from './failed-read';
-
-/** For how long a page may keep everybody waiting, in milliseconds. */
-const PATIENCE = 30_000;
 
 /**
  * A web page from outside, inside a page of the app: it may do everything but put itself in the app's place. One that
@@ -99,8 +97,7 @@ export class OutsidePage implements OnInit {
     const address = this.address();
     try {
       if (!isWebAddress(address)) throw new Error('The address leads to no page.');
-      const signal = AbortSignal.timeout(PATIENCE);
-      await fetch(address, { method: 'HEAD', mode: 'no-cors', signal });
+      await answerTo(address, { method: 'HEAD', mode: 'no-cors' }, 'read');
     } catch {
       this.isMissed.set(true);
     }

@@ -77,7 +77,7 @@ export class Documents {
           this.dialogs.whileLoading(labels.msg_upload_progress, send),
         );
         this.renew((list) => list.source === 'PAT' && sameId(list.uhid, patientId));
-        await this.dialogs.toast(labels.msg_upload_complete, NOTICE);
+        await this.dialogs.toast(`${labels.msg_upload_complete} \u2068${document.note}\u2069`, NOTICE);
       },
     });
   }
