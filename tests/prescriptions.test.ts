@@ -85,4 +85,10 @@ test('prescriptions are there as documents too, and another patient begins with 
   await page.getByRole('radio', { name: 'Sami' }).click();
   await expect(medicine(page, 'Fluticasone')).toBeVisible();
   await expect(page.getByRole('tab', { name: 'Medicines' })).toHaveAttribute('aria-selected', 'true');
+
+  // His documents are of other kinds.
+  await page.locator('ion-segment-button', { hasText: 'Documents' }).click();
+  await expect(page.getByText('No prescriptions yet')).toBeVisible();
+  await page.locator('ion-segment-button', { hasText: 'Added by me' }).click();
+  await expect(page.getByText("You haven't added any prescriptions yet.")).toBeVisible();
 });

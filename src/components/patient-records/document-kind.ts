@@ -13,6 +13,6 @@ export interface DocumentKind {
   noneAdded: LabelKey;
   /** Without a label the reports' own words. */
   noneShared?: LabelKey;
-  /** Says nothing where there are documents, but none of these categories. */
-  quietBesideOthers?: boolean;
+  /** Where doctors have shared documents, but none of these categories; without a label the same as for none at all. */
+  onlyOthersShared?: LabelKey;
 }

@@ -68,9 +68,10 @@ export class DocumentList implements OnChanges {
   }
 
   protected get emptyText() {
-    const { noneAdded, noneShared } = this.kind();
+    const { noneAdded, noneShared, onlyOthersShared } = this.kind();
     if (this.source() === 'PAT') return this.resource.labels[noneAdded];
-    return noneShared ? this.resource.labels[noneShared] : 'You have no reports shared by Doctor';
+    const label = (this.list.data?.length && onlyOthersShared) || noneShared;
+    return label ? this.resource.labels[label] : 'You have no reports shared by Doctor';
   }
 
   /** Whoever changes a document may leave it without a note. */

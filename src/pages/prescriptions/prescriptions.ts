@@ -20,7 +20,7 @@ const DOCUMENTS: DocumentKind = {
   addedTitle: 'tab_meduser',
   noneAdded: 'msg_no_uploaded',
   noneShared: 'err_no_shared_rpt',
-  quietBesideOthers: true,
+  onlyOthersShared: 'msg_no_prescriptions',
 };
 
 /** What a patient takes and took, what the doctors noted about it, and the prescriptions as documents. */
