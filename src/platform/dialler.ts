@@ -5,9 +5,9 @@ import { Capacitor } from '@capacitor/core';
 /** Opens the phone app with a number in it; the user starts the call. */
 @Injectable({ providedIn: 'root' })
 export class Dialler {
-  /** Fails where nothing takes the number, as on a tablet. */
+  /** Takes digits, with a plus in front and a comma for each pause. Fails where nothing takes them, as on a tablet. */
   async call(number: string): Promise<void> {
-    const address = 'tel:' + encodeURIComponent(number.replace(/\s/g, '')).replaceAll('%2B', '+');
+    const address = `tel:${number}`;
     if (!Capacitor.isNativePlatform()) return follow(address);
     const { completed } = await AppLauncher.openUrl({ url: address });
     if (!completed) throw new Error('No app takes calls.');

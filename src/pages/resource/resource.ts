@@ -23,9 +23,8 @@ import { ServiceFailure } from '../../records/service';
 import type { MenuEntry } from '../../services/navigation/menu-entries';
 import type { PageCode } from '../../services/navigation/page-codes';
 import { datePart, dateText } from '../../values/dates';
-import { latinDigits } from '../../values/digits';
 import { initials } from '../../values/initials';
-import { telephoneLine } from '../../values/telephone-line';
+import { dialledNumber, telephoneLine } from '../../values/telephone-line';
 import { codeName, type Id, listingsOf, localizedName, sameId } from '../../values/lookups';
 
 /** What all pages share: build settings, the hospital's content, the language, the signed-in person. */
@@ -226,7 +225,7 @@ export class Resource {
   callNumber(number: string | undefined) {
     const line = this.telephoneLine(number);
     if (!line) return this.showError('');
-    this.dialler.call(latinDigits(line)).catch((refusal) => {
+    this.dialler.call(dialledNumber(line, this.entity_isd_code)).catch((refusal) => {
       console.warn('The call was not placed.', refusal);
       // The number runs from left to right in every language, and stays long enough to be dialled.
       void this.toast.show(`${this.labels.msg_doc_appt_request_call}: \u2066${line}\u2069`, 20_000);
