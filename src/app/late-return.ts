@@ -10,7 +10,9 @@ const LONG = 240 * MINUTE;
 /** Whoever is back sooner has only glanced at something else, also at midnight. */
 const GLANCE = 10 * MINUTE;
 
-const TO_FILL_IN = 'form, textarea, input:not([type=radio], [type=checkbox], [type=search], [type=hidden])';
+/** Forms, also clinical ones in which nothing is typed, and whatever else takes a text. */
+const TO_FILL_IN =
+  'form, form-topics, textarea, input:not([type=radio], [type=checkbox], [type=search], [type=hidden])';
 
 /**
  * Phones keep apps for days, and an app that is never ended never hears from the hospital. Coming back on another day, or
