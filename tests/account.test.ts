@@ -82,8 +82,8 @@ test('the account moves to a number of another country that a code has proved', 
 
   await page.reload();
   await expect(heading(page, 'Welcome, Amal Karim')).toBeVisible();
-  const { mobile, countryCode } = hospital.calls('signin').at(-1)!.body as Record<string, string>;
-  expect([countryCode, mobile]).toEqual(['44', '7400654321']);
+  await expect.poll(() => hospital.calls('signin')).toHaveLength(2);
+  expect(hospital.calls('signin')[1].body).toMatchObject({ countryCode: '44', mobile: '7400654321' });
 });
 
 test('a new PIN replaces the old one and its token, also for a number of another country', async ({

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { openPage } from './support/pages.ts';
+import { openPage, pushPage } from './support/pages.ts';
 import { chooseCountry, enterNumber, enterPin, signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
@@ -17,6 +17,15 @@ async function fillSignUp(page: Page) {
 }
 
 const askForSignIn = (page: Page) => page.getByRole('button', { name: 'My account' }).click();
+async function signOut(page: Page) {
+  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await welcome(page, 'Guest');
+  // The ways behind it are still open.
+  await page.getByRole('button', { name: 'My account' }).click();
+}
+
 const welcome = (page: Page, name: string) =>
   expect(page.getByRole('heading', { name: `Welcome, ${name}` })).toBeVisible();
 
@@ -199,11 +208,10 @@ test('what was tapped before the sign-in of the last start has ended goes on wit
   await page.getByRole('button', { name: 'Check-up packages' }).click();
   await page.locator('page-services').getByRole('button', { name: 'Check-up packages' }).click();
   await page.getByRole('button', { name: 'Pay now' }).first().click();
-  await expect(page.getByLabel('Mobile number')).toBeVisible();
+  await expect(page.getByText('loading...')).toBeVisible();
   release();
   await opened;
-  await expect(page.locator('page-pack')).toBeVisible();
-  await expect(page.locator('page-account')).toHaveCount(0);
+  await expect(page.locator('page-pack').getByRole('radio', { name: 'Amal Karim' })).toBeChecked();
 });
 
 test('neither PIN nor token can be read on the phone', async ({ hospital, openApp, page }) => {
@@ -286,6 +294,7 @@ test('a sign-in by hand holds against a slower one from the last start', async (
   const opened = openApp({ signedInAs: 'Daniel Brooks' });
   await expect.poll(() => hospital.calls('signin')).toHaveLength(1);
   hospital.restore('signin');
+  await signOut(page);
   await askForSignIn(page);
   await enterNumber(page, AMAL.mobile);
   await enterPin(page, AMAL.pin);
@@ -298,25 +307,26 @@ test('a sign-in by hand holds against a slower one from the last start', async (
   await welcome(page, 'Amal Karim');
 });
 
-test('a refused sign-in of the last start is no answer to somebody who types another number', async ({
+test('a refused sign-in of the last start is told, but not to somebody who types another number', async ({
   hospital,
   openApp,
   page,
 }) => {
   hospital.fail('signin', 403, { message: 'This account is locked.' });
+  const notice = page.getByText('This account is locked.');
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await expect(notice).toBeVisible();
+  await welcome(page, 'Guest');
+
   const release = hospital.hold('signin');
-  const opened = openApp({ signedInAs: 'Daniel Brooks' });
+  await page.reload();
+  await signOut(page);
   await askForSignIn(page);
   await page.getByLabel('Mobile number').fill(AMAL.mobile);
   release();
-  await opened;
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByLabel('PIN', { exact: true })).toBeVisible();
-  const notice = page.getByText('This account is locked.');
   await expect(notice).toHaveCount(0);
-
-  await page.reload();
-  await expect(notice).toBeVisible();
 });
 
 test('an app that is deleted and installed again belongs to nobody', async ({ hospital, openApp, page }) => {
@@ -385,9 +395,9 @@ test('a page that was opened before the sign-in of the last start has ended goes
   ] as const) {
     const release = hospital.hold('signin');
     const opened = openApp({ signedInAs: 'Amal Karim' });
-    await welcome(page, 'Guest');
-    await openPage(page, name);
-    await expect(page.locator('sign-in-first')).toBeVisible();
+    await welcome(page, 'Amal Karim');
+    await pushPage(page, name);
+    await expect(page.locator('.ion-page loading-rows')).toBeVisible();
     release();
     await opened;
     await expect(personal.first()).toBeVisible();

@@ -66,10 +66,10 @@ export class FailedRead {
   protected readonly needsSignIn = needsSignIn;
 
   constructor() {
-    // The sign-in of the last start may end while the page is open.
+    // The connection is back, or they have signed in again.
     inject(Session)
       .personEntered.pipe(takeUntilDestroyed())
-      .subscribe(() => needsSignIn(this.reason()) && this.again.emit());
+      .subscribe(() => this.again.emit());
   }
 
   protected get text() {

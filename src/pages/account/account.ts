@@ -28,17 +28,17 @@ export class Account {
   private readonly dialogs = inject(Dialogs);
   private readonly number = inject(MobileNumber);
   private readonly security = inject(Security);
-  protected readonly session = inject(Session);
   private readonly task = new PageTask();
 
   protected mobileNo = '';
 
   constructor() {
-    this.session.personEntered.pipe(takeUntilDestroyed()).subscribe(() => void this.goOn());
+    inject(Session)
+      .personEntered.pipe(takeUntilDestroyed())
+      .subscribe(() => void this.goOn());
   }
 
   ionViewWillEnter() {
-    this.session.typing = !!this.mobileNo;
     // Whoever goes back here from a finished sign-in is on the way home.
     if (this.resource.checkLoginStatus()) void this.navigation.returnHome();
   }
@@ -58,9 +58,9 @@ export class Account {
     void this.navigation.returnHome();
   }
 
-  /** The sign-in of the last start has ended only now: what has asked for one here has it. */
+  /** The app has found out only now who uses it: what has asked for a sign-in here needs none. */
   private async goOn() {
-    if (this.session.typing || !(await this.stack.isShown(this))) return;
+    if (!(await this.stack.isShown(this))) return;
     if (this.resource.modal) await this.navigation.pop();
     else await this.navigation.returnHome();
   }
@@ -70,7 +70,6 @@ export class Account {
       this.security.precheck(login),
     );
     if (!(await this.stack.isShown(this))) return;
-    this.session.overtake();
     if (registered) await this.navigation.push('SignIn', { login, personName });
     else await this.navigation.push('NewUser', { login });
   }

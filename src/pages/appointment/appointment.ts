@@ -27,7 +27,6 @@ export class Appointment {
   private readonly facilities = inject(FacilityWays);
   private readonly appointments = inject(Appointments);
 
-  protected loggedIn = false;
   protected readonly upcoming = new LatestRead(() => this.appointments.getUpcoming(), { changedBy: 'appointment/' });
 
   protected get appointmentsArray() {
@@ -40,15 +39,14 @@ export class Appointment {
   }
 
   constructor() {
-    // The sign-in of the last start may end while the page is open.
+    // Right after the start, the app may find out only now who uses it.
     inject(Session)
       .personEntered.pipe(takeUntilDestroyed())
-      .subscribe(() => this.ionViewWillEnter());
+      .subscribe(() => this.upcoming.data || this.upcoming.isReading || this.ionViewWillEnter());
   }
 
   ionViewWillEnter() {
-    this.loggedIn = this.resource.checkLoginStatus();
-    if (this.loggedIn) void this.upcoming.read();
+    if (this.resource.checkLoginStatus()) void this.upcoming.read();
   }
 
   ionViewWillLeave() {

@@ -34,7 +34,7 @@ export class Econs {
   }
 
   protected openRequest({ facilityId }: OfferFacility, directive: Directive, concept: DirectiveConcept) {
-    this.offers.openRequest(directive, facilityId, {
+    void this.offers.openRequest(directive, facilityId, {
       concept,
       isExpand: 'N',
       showDefaultImg: false,

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { InfiniteScrollCustomEvent } from '@ionic/angular';
 import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { NoLinkedPatients } from '../../components/no-linked-patients';
@@ -13,7 +12,6 @@ import type { Visit } from '../../records/visit';
 import { replyList } from '../../services/calls/back-end';
 import { LatestRead } from '../../services/calls/latest-read';
 import { PageTask } from '../../services/calls/page-task';
-import { Session } from '../../services/calls/session';
 import { CodedNames } from '../../services/content/coded-names';
 import { ClinicalRepository } from '../../services/family/clinical-repository';
 import { VisitFeedbacks } from '../../services/family/visit-feedback';
@@ -47,7 +45,6 @@ export class History implements OnInit {
   private readonly stack = inject(PageStack);
   private readonly names = inject(CodedNames);
 
-  protected loggedIn = false;
   protected readonly currentDate = new Date();
   protected selectedPerson?: LinkedPatient;
   protected readonly visits = new LatestRead((uhid: string) => this.repository.visits(uhid));
@@ -55,17 +52,9 @@ export class History implements OnInit {
   protected readonly currentStay = currentStay;
   private readonly feedback = new PageTask();
 
-  constructor() {
-    // The sign-in of the last start may end while the page is open.
-    inject(Session)
-      .personEntered.pipe(takeUntilDestroyed())
-      .subscribe(() => this.ngOnInit());
-  }
-
   ngOnInit() {
-    this.loggedIn = this.resource.checkLoginStatus();
-    const patient = firstChoice(this.resource.linkedPatients, this.selectedPerson?.uhid ?? this.uhid);
-    if (this.loggedIn && patient) this.pickPatient(patient);
+    const patient = firstChoice(this.resource.linkedPatients, this.uhid);
+    if (patient) this.pickPatient(patient);
   }
 
   protected pickPatient(patient: LinkedPatient) {

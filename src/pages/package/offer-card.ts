@@ -57,7 +57,7 @@ export class OfferCard {
     const concept = this.concept();
     const { expanded: isExpand, name: title } = this.directive();
     const directiveName = this.offers.getTitle(concept.name);
-    this.offers.openRequest(this.directive(), facilityId, {
+    void this.offers.openRequest(this.directive(), facilityId, {
       concept,
       isExpand,
       showDefaultImg: true,

@@ -39,7 +39,6 @@ export class Prescriptions implements OnInit {
   protected readonly resource = inject(Resource);
   private readonly repository = inject(ClinicalRepository);
 
-  protected readonly loggedIn = this.resource.checkLoginStatus();
   protected readonly documents = DOCUMENTS;
   protected readonly getFormatDate = dateText('ddd, D MMM YY');
   protected presShow: Segment = 'HIS';
@@ -50,7 +49,7 @@ export class Prescriptions implements OnInit {
 
   ngOnInit() {
     const patient = firstChoice(this.resource.linkedPatients, this.uhid);
-    if (this.loggedIn && patient) this.pickPatient(patient);
+    if (patient) this.pickPatient(patient);
   }
 
   protected pickPatient(patient: LinkedPatient) {

@@ -52,7 +52,6 @@ export class RecentReports implements OnInit {
   private readonly stack = inject(PageStack);
 
   protected kind!: DocumentKind;
-  protected readonly loggedIn = this.resource.checkLoginStatus();
   protected selectedPerson?: LinkedPatient;
   protected repShow: Segment = 'HIS';
   /** By hospital number. */
@@ -61,7 +60,7 @@ export class RecentReports implements OnInit {
   ngOnInit() {
     this.kind = documentKind(this.source, this.resource.home_version);
     const patient = firstChoice(this.resource.linkedPatients, this.uhid);
-    if (this.loggedIn && patient) this.pickPatient(patient);
+    if (patient) this.pickPatient(patient);
   }
 
   protected pickPatient(patient: LinkedPatient) {

@@ -85,6 +85,7 @@ export class Resource {
   firstTime = false;
 
   personId?: string | null;
+  /** Missing until the person of the last run has been signed in; `null` once only they themselves can do that. */
   usr_token?: string | null;
   person_context: PersonContext = {};
   linkedPatients: LinkedPatient[] = [];
@@ -135,8 +136,9 @@ export class Resource {
     this.specialityList = facility.specialities;
   }
 
+  /** Whether it is known who uses the app. The hospital may not have been reached yet: see `Session.isWaiting`. */
   checkLoginStatus() {
-    return !!this.personId && !!this.usr_token;
+    return !!this.personId && this.usr_token !== null;
   }
 
   getPersonIdForResource(id: Id) {

@@ -9,6 +9,7 @@ import type { Practitioner } from '../../records/content';
 import { ServiceFailure } from '../../records/service';
 import { isOver } from '../../services/appointments/is-over';
 import { workingDates } from '../../services/appointments/working-dates';
+import { Arrival } from '../../services/calls/arrival';
 import { BackEnd } from '../../services/calls/back-end';
 import { LatestRead } from '../../services/calls/latest-read';
 import { Navigation } from '../../services/navigation/navigation';
@@ -46,6 +47,7 @@ export class Testing implements OnInit {
 
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
+  private readonly arrival = inject(Arrival);
   private readonly backEnd = inject(BackEnd);
   protected readonly gettime = clockTime;
 
@@ -85,15 +87,15 @@ export class Testing implements OnInit {
   }
 
   protected openConfirm(timeId: string, clinicCode: string) {
-    this.goOn('DRC', { timeId, ...this.selection, type: 'C', clinicCode, payStatus: this.payStatus });
+    void this.goOn('DRC', { timeId, ...this.selection, type: 'C', clinicCode, payStatus: this.payStatus });
   }
 
   /** Asks for an appointment on the day, where the hospital wants it for registered patients only or for anybody. */
   protected requestDate() {
     const reqEmailId = this.drProfile?.schedulerControls.bookingRequestEmail;
     if (this.facility?.facilityControls?.schedulingRules?.registrationRequiredForRequest)
-      this.goOn('DRC', { timeId: null, ...this.selection, type: 'R', reqEmailId });
-    else this.goOn('RQT', { ...this.selection, reqEmailId, availDates: this.availDates });
+      void this.goOn('DRC', { timeId: null, ...this.selection, type: 'R', reqEmailId });
+    else void this.goOn('RQT', { ...this.selection, reqEmailId, availDates: this.availDates });
   }
 
   /** Calls the facility's line for appointments. */
@@ -143,11 +145,12 @@ export class Testing implements OnInit {
     return Object.fromEntries(this.availDates.map((date) => [date, clinicsOf(date)]));
   }
 
-  private goOn(code: 'DRC' | 'RQT', selection: BookingSelection) {
+  private async goOn(code: 'DRC' | 'RQT', selection: BookingSelection) {
     if (isOver({ timeId: null, ...selection })) {
       this.resource.showError(this.resource.labels.msg_time_over);
       return this.intializeData();
     }
+    if (!(await this.arrival.isOver())) return;
     if (!this.resource.checkLoginStatus()) return void this.navigation.signInFirst(code, selection);
     // What was waiting for a sign-in has been overtaken.
     this.resource.activePage = null;

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FamilyComing } from '../../components/family-coming';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LinkedPatient } from '../../records/person';
@@ -16,7 +17,7 @@ const PICTURE = { width: 100, height: 100, type: 'image/png' } as const;
   selector: 'page-update-link',
   templateUrl: 'updateLink.html',
   styleUrl: 'updateLink.css',
-  imports: [UI],
+  imports: [UI, FamilyComing],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

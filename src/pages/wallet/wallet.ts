@@ -20,11 +20,8 @@ export class Wallet {
   protected readonly resource = inject(Resource);
   protected readonly deposits = inject(Deposits);
 
-  protected loggedIn = false;
-
   ionViewWillEnter() {
-    this.loggedIn = this.resource.checkLoginStatus();
-    if (this.loggedIn && this.resource.linkedPatients.length) void this.deposits.read();
+    if (this.resource.linkedPatients.length) void this.deposits.read();
   }
 
   protected get failure() {

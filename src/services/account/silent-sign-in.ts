@@ -1,18 +1,21 @@
 import { inject, Injectable } from '@angular/core';
-import { Resource } from '../../pages/resource/resource';
 import { KeyValueStore } from '../../platform/key-value-store';
+import { Renewal } from '../calls/renewal';
+import { SavedSignIn } from '../calls/saved-sign-in';
 import { Session } from '../calls/session';
 import { TRACES } from '../content/content-sync';
-import { SavedSignIn } from '../calls/saved-sign-in';
 import { Security } from './security';
 
-/** Signs the person of the last run in again when the app starts. */
+/** Phones don't always tell that the connection is back. In milliseconds. */
+const PAUSE_BETWEEN_TRIES = 10_000;
+
+/** Knows the person of the last run when the app starts, and signs them in as soon as the hospital can be reached. */
 @Injectable({ providedIn: 'root' })
 export class SilentSignIn {
-  private readonly resource = inject(Resource);
   private readonly security = inject(Security);
   private readonly saved = inject(SavedSignIn);
   private readonly session = inject(Session);
+  private readonly renewal = inject(Renewal);
   private readonly store = inject(KeyValueStore);
   /** What earlier runs have left on the phone; asked for before this one leaves something itself. */
   private hasRunBefore = Promise.all(TRACES.map((key) => this.store.get(key))).then(
@@ -22,16 +25,17 @@ export class SilentSignIn {
 
   async run(): Promise<void> {
     const nobodyElse = this.session.watch();
-    try {
-      const record = await this.savedRecord().catch((error) => console.warn('Who was signed in can’t be read.', error));
-      if (!record) return;
-      const { mobile, countryCode, pin, personName } = record;
-      const reply = await this.security.signIn({ mobile, countryCode, pin });
-      if (reply?.status === 'SUCCESS' && nobodyElse()) this.session.begin(reply.data, record, personName);
-    } catch (error) {
-      // Whoever is typing who they are would take this for an answer to it.
-      if (nobodyElse() && !this.session.typing) this.resource.showError(error);
-    }
+    const record = await this.savedRecord().catch((error) => console.warn('Who was signed in can’t be read.', error));
+    if (!record?.personId || !nobodyElse()) return;
+    this.session.recall(record);
+    const signIn = () => {
+      if (this.session.isWaiting) return void this.renewal.run().catch(() => console.info('Not signed in yet.'));
+      clearInterval(timer);
+      removeEventListener('online', signIn);
+    };
+    const timer = setInterval(signIn, PAUSE_BETWEEN_TRIES);
+    addEventListener('online', signIn);
+    signIn();
   }
 
   private async savedRecord() {

@@ -48,11 +48,13 @@ export class BackEnd {
   /** Whoever is turned away for an old token gets a new one and goes on; no page needs to know. */
   private async send<Reply>(level: Level, path: string, body: object | undefined, kind: CallKind): Promise<Reply> {
     const samePerson = this.session.watch();
+    const isPersonal = level === 'user' || level === 'repository';
+    if (isPersonal && this.session.isWaiting) await this.renewal.run();
     const token = this.connection.token(level);
     const post = () => this.connection.post(level, path, body, kind);
     let answer = await post();
     let needsSignIn = false;
-    if (answer.status === 401 && (level === 'user' || level === 'repository') && samePerson()) {
+    if (answer.status === 401 && isPersonal && samePerson()) {
       const isRenewed = this.hasOther(token, level) || (await this.renewal.run());
       needsSignIn = !isRenewed && samePerson();
       if (isRenewed && samePerson() && !holdsTyped(body)) answer = await post();

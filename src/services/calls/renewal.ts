@@ -40,7 +40,9 @@ export class Renewal {
     if (!samePerson()) return false;
     // They have changed their PIN meanwhile, or signed in by hand.
     if (this.resource.usr_token !== usr_token) return this.resource.checkLoginStatus();
-    if (reply?.status === 'SUCCESS' && this.session.renew(reply.data)) return true;
+    if (record && reply?.status === 'SUCCESS' && this.session.renew(reply.data, record)) return true;
+    // At the start of the app, no call tells why they are a guest.
+    if (reply && !reply.status && this.session.isWaiting) this.resource.showError(reply.message);
     this.session.expire();
     return false;
   }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { Resource } from '../../pages/resource/resource';
-import type { Login, SignInResult } from '../../records/person';
+import type { Login, SavedCredentials, SignInResult } from '../../records/person';
 import { sameId } from '../../values/lookups';
 import { tidyList } from '../../values/tidy-list';
 
@@ -10,10 +10,8 @@ import { tidyList } from '../../values/tidy-list';
 export class Session {
   /** Fires when the person who was signed in no longer is: whoever keeps something of theirs in memory drops it. */
   readonly personLeft = new Subject<void>();
-  /** Fires when somebody has been signed in. */
+  /** Fires when it is known who uses the app, and when they have been signed in. */
   readonly personEntered = new Subject<void>();
-  /** Somebody has begun to type the number that they want to sign in with. */
-  typing = false;
   private readonly resource = inject(Resource);
   /** The signed-in person's id, or a mark of its own for each time without one. */
   private user: string | symbol = Symbol();
@@ -32,38 +30,47 @@ export class Session {
     return `${this.resource.personId}/${name}`;
   }
 
+  /**
+   * The app knows who has come back, but the hospital hasn't let them in yet, as without a connection. Until then their
+   * family's records aren't known: that isn't "none".
+   */
+  get isWaiting(): boolean {
+    return !!this.resource.personId && this.resource.usr_token === undefined;
+  }
+
+  /** Takes the person of the last run for who they are; their sign-in follows. */
+  recall({ personId, personName, mobile: mobileNo, countryCode, emailId, photoUrl, limits }: SavedCredentials) {
+    this.user = String(personId);
+    this.resource.usr_token = undefined;
+    this.resource.personId = personId;
+    this.resource.person_context = { personId, personName, mobileNo, countryCode, emailId, photoUrl, limits };
+    this.personEntered.next();
+  }
+
   /** Signs the person in; answers false, and changes nothing, when the back end didn't let them in. */
-  begin(result: SignInResult | null | undefined, login: Login, personName?: string): boolean {
+  begin(result: SignInResult | null | undefined, { mobile, countryCode }: Login, personName?: string): boolean {
     const { resource } = this;
     if (!letsIn(result)) return false;
-    if (resource.personId && !sameId(resource.personId, result.personId)) this.end();
-    this.user = String(result.personId);
+    const { personId, emailId, photoUrl, limits = { regn: 0 } } = result;
+    if (resource.personId && !sameId(resource.personId, personId)) this.end();
+    this.user = String(personId);
     this.takeTokens(result);
-    resource.personId = result.personId;
+    resource.personId = personId;
     resource.linkedPatients = tidyList(result.linkedPatients);
-    resource.person_context = {
-      personId: result.personId,
-      personName,
-      mobileNo: login.mobile,
-      countryCode: login.countryCode,
-      emailId: result.emailId,
-      photoUrl: result.photoUrl,
-      limits: result.limits ?? { regn: 0 },
-    };
+    resource.person_context = { personId, personName, mobileNo: mobile, countryCode, emailId, photoUrl, limits };
     this.personEntered.next();
     return true;
   }
 
-  /** Takes the same person's new tokens and nothing else, so that no page notices; answers false when there are none. */
-  renew(result: SignInResult | null | undefined): boolean {
+  /**
+   * Takes the same person's new tokens and nothing else, so that no page notices; their first sign-in of this run brings
+   * all. Answers false when they aren't let in.
+   */
+  renew(result: SignInResult | null | undefined, record: SavedCredentials): boolean {
     if (!letsIn(result) || !sameId(result.personId, this.resource.personId)) return false;
+    if (this.isWaiting) return this.begin(result, record, record.personName);
     this.takeTokens(result);
     return true;
-  }
-
-  /** Somebody is typing who they are: a sign-in that the app had begun by itself comes too late. */
-  overtake() {
-    if (!this.resource.checkLoginStatus()) this.user = Symbol();
   }
 
   /** The back end takes the person's token no longer: they sign in again, and find everything as they left it. */

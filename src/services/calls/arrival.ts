@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { Dialogs } from '../navigation/dialogs';
+import { Failures } from './failures';
+import { Renewal } from './renewal';
+import { Session } from './session';
+
+/** For pages that begin with a choice among the family's records, which aren't known right after the start. */
+@Injectable({ providedIn: 'root' })
+export class Arrival {
+  private readonly session = inject(Session);
+  private readonly renewal = inject(Renewal);
+  private readonly dialogs = inject(Dialogs);
+  private readonly failures = inject(Failures);
+
+  /** Waits until somebody is signed in or a guest; answers false when the hospital can't be reached, which has been told. */
+  async isOver(): Promise<boolean> {
+    if (!this.session.isWaiting) return true;
+    try {
+      await this.dialogs.whileLoading('loading...', () => this.renewal.run());
+      return true;
+    } catch (failure) {
+      await this.failures.tell(failure);
+      return false;
+    }
+  }
+}

@@ -1,0 +1,53 @@
+import type { Page } from '@playwright/test';
+import type { Hospital } from '../hospital/server.ts';
+import { openPage } from './support/pages.ts';
+import { expect, test, type OpenApp } from './support/test.ts';
+
+/** Amal has seen her appointments in the last run, and starts the app in a lift. */
+async function startOffline(hospital: Hospital, openApp: OpenApp, page: Page) {
+  const phone = await openApp({ language: 'en', signedInAs: 'Amal Karim', plugins: {} });
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await expect.poll(() => phone.secrets.has('patientappointments')).toBe(true);
+  hospital.disconnect('api');
+  await page.reload();
+  await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
+}
+
+test('whoever starts without a connection is still themselves, and is signed in once it is back', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+  takeScreenshot,
+}) => {
+  await startOffline(hospital, openApp, page);
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await expect(page.getByRole('button', { name: 'Dr. Anna Berg' })).toBeVisible();
+  await takeScreenshot('appointments');
+  await pressBack();
+
+  // What isn't known isn't "none".
+  const tryAgain = page.getByRole('button', { name: 'Please try again' }).filter({ visible: true });
+  for (const name of ['UpdateLink', 'Wallet', 'Prescriptions', 'RecentReports', 'History']) {
+    await openPage(page, name);
+    await expect.soft(tryAgain, name).toBeVisible();
+    await expect.soft(page.getByText('No hospital record is linked'), name).toHaveCount(0);
+  }
+  await takeScreenshot('visits');
+  hospital.restore('api');
+  await expect(page.locator('page-history section').first(), 'nobody has tapped').toBeVisible({ timeout: 20_000 });
+});
+
+test('whoever signs out without a connection is out', async ({ hospital, openApp, page }) => {
+  await startOffline(hospital, openApp, page);
+  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+  const before = hospital.calls('signin').length;
+  hospital.restore('api');
+  await page.evaluate(() => dispatchEvent(new Event('online')));
+  await page.reload();
+  await expect(page.getByText('Welcome, Guest')).toBeVisible();
+  expect(hospital.calls('signin')).toHaveLength(before);
+});
