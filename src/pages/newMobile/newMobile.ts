@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { CodeField } from '../../components/code-field';
 import { MobileField } from '../../components/mobile-field';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
@@ -13,7 +14,7 @@ import { Resource } from '../resource/resource';
 @Component({
   selector: 'page-new-mobile',
   templateUrl: 'newMobile.html',
-  imports: [UI, MobileField],
+  imports: [UI, CodeField, MobileField],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { CodeField } from '../../components/code-field';
 import { emptyFields, MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { TermsAgreement } from '../../components/terms-agreement';
@@ -16,7 +17,7 @@ import { Resource } from '../resource/resource';
 @Component({
   selector: 'page-new-user',
   templateUrl: 'newUser.html',
-  imports: [UI, TermsAgreement, MissingFields],
+  imports: [UI, CodeField, TermsAgreement, MissingFields],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { CodeField } from '../../components/code-field';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { Login } from '../../records/person';
@@ -13,7 +14,7 @@ import { Resource } from '../resource/resource';
 @Component({
   selector: 'page-reset',
   templateUrl: 'reset.html',
-  imports: [UI],
+  imports: [UI, CodeField],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

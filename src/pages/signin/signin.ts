@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { CodeField } from '../../components/code-field';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { Login } from '../../records/person';
@@ -10,12 +11,16 @@ import { Navigation } from '../../services/navigation/navigation';
 import { PageStack } from '../../services/navigation/page-stack';
 import { Resource } from '../resource/resource';
 
+const NEW_PHONE =
+  'You are signing in from this device for the time.We have sent an OTP to your mobile number to authorize this device. ' +
+  'Please enter OTP below to continue.';
+
 /** Signs in with the PIN; on a phone that the account doesn't know yet, with a one-time code too. */
 @Component({
   selector: 'page-signin',
   templateUrl: 'signin.html',
   styleUrl: 'signin.css',
-  imports: [UI],
+  imports: [UI, CodeField],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -30,6 +35,7 @@ export class SignIn {
   private readonly security = inject(Security);
   private readonly task = new PageTask();
 
+  protected readonly NEW_PHONE = NEW_PHONE;
   protected usrPin?: string;
   protected otp = '';
   /** The phone has to be proved with a code. */

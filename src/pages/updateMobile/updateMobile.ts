@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { CodeField } from '../../components/code-field';
 import { MobileField } from '../../components/mobile-field';
 import { Page } from '../../components/page';
 import { TermsAgreement } from '../../components/terms-agreement';
@@ -17,7 +18,7 @@ import { Resource } from '../resource/resource';
 @Component({
   selector: 'page-update-mobile',
   templateUrl: 'updateMobile.html',
-  imports: [UI, MobileField, TermsAgreement],
+  imports: [UI, CodeField, MobileField, TermsAgreement],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
