@@ -176,7 +176,7 @@ test('who has gone on hears of the booking, and finds its page gone', async ({
   await expect(page.getByRole('heading', { name: 'Notifications' })).toBeVisible();
 
   release();
-  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+  await expect(page.getByText('Your appointment is booked')).toContainText(/Amal Karim.*Mon, 8 Mar 2027 9:30 am/);
   await expect(page.locator('page-dr-confirmation')).toHaveCount(0);
   await pressBack();
   await expect(page.getByRole('heading', { name: 'Choose a time' })).toBeVisible();
@@ -267,7 +267,7 @@ test('a request is sent once, and its refusal reaches who has gone on', async ({
   await pressBack();
 
   release();
-  await expect(page.getByText('The clinic is closed that week.')).toBeVisible();
+  await expect(page.getByText('The clinic is closed that week.')).toContainText(/Amal Karim.*Dr. Tom Reed/);
   expect(hospital.calls('appointments/request')).toHaveLength(1);
 });
 

@@ -84,7 +84,7 @@ const CHANGES: Change[] = [
       await tap(page, 'Please try again');
       await tapAndConfirm(page, 'Cancel appointment');
     },
-    done: 'Coming up',
+    done: 'Your appointment is cancelled',
     result: timesWith('R101'),
     expected: [],
   },

@@ -1,6 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { ToastController } from '@ionic/angular/toast-controller';
 
+/** In milliseconds: people who are ill or worried read slowly. */
+const timeToRead = (text: string) => Math.max(3500, text.length * 50);
+
 /** A short text over whatever page is in front, clear of the buttons at its foot. A new one takes the last one's place. */
 @Injectable({ providedIn: 'root' })
 export class NativeToast {
@@ -8,7 +11,7 @@ export class NativeToast {
   private current?: HTMLIonToastElement;
 
   /** Ends when the text has gone. */
-  async show(message: string, milliseconds = 3000): Promise<void> {
+  async show(message: string, milliseconds = timeToRead(message)): Promise<void> {
     // A question or an inset page has its buttons where the text would stand.
     const position = document.querySelector('ion-alert, ion-action-sheet, ion-modal.inset') ? 'top' : 'bottom';
     const toast = await this.toasts.create({ message, duration: milliseconds, position });

@@ -41,6 +41,7 @@ export const OWN_TEXTS = {
   ],
   hme_emer: ['Emergency', 'الطوارئ'],
   lbl_sos: ['Call for help', 'اطلب المساعدة'],
+  msg_appointment_cancelled: ['Your appointment is cancelled', 'تم إلغاء موعدك'],
   msg_deposit_short: ['This deposit is less than the fee.', 'الرصيد المودع أقل من رسوم الاستشارة.'],
   msg_form_changed: [
     'Somebody has changed it since you began to fill it in. Your answers stand in the earlier one.',
@@ -59,6 +60,8 @@ export const OWN_TEXTS = {
     'No answer has come, so we don’t know yet whether this is done. If you try again, we look first: nothing is done twice.',
     'لم يصل رد، لذلك لا نعرف بعد إن كان هذا قد تم. إذا حاولت مرة أخرى فسنتحقق أولا، ولن يتكرر شيء.',
   ],
+  msg_patient_registered: ['The new patient is registered', 'تم تسجيل المريض الجديد'],
+  msg_records_linked: ['The records are linked', 'تم ربط السجلات'],
   msg_time_over: ['This time is over. Please choose another one.', 'انتهى هذا الوقت. يرجى اختيار وقت آخر.'],
   msg_try_again: ['Please try again', 'يرجى المحاولة مرة أخرى'],
   msg_yes: ['Yes', 'نعم'],

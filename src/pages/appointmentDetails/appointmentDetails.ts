@@ -180,10 +180,9 @@ export class AppointmentDetails implements OnInit {
   }
 
   private async cancel() {
-    const cancelled = await this.appointments.cancel(this.appointment, async (reason) => {
+    await this.appointments.cancel(this.appointment, async (reason) => {
       if (!(await this.wantsAnotherTry(this.resource.labels.err_cancelnotallowed, reason))) await this.navigation.pop();
     });
-    if (cancelled) await this.navigation.pop();
   }
 
   private wantsAnotherTry(message: string, reason: unknown): Promise<boolean> {

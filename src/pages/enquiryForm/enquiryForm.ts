@@ -4,8 +4,6 @@ import { UI } from '../../components/ui';
 import type { EnquiryBody } from '../../records/enquiry';
 import { nationalNumber } from '../../services/account/phone-number';
 import { Errands } from '../../services/calls/errands';
-import { Dialogs } from '../../services/navigation/dialogs';
-import { Navigation } from '../../services/navigation/navigation';
 import { Enquiries, enquirySubject } from '../../services/requests/enquiries';
 import { Resource } from '../resource/resource';
 
@@ -21,10 +19,8 @@ export class EnquiryForm implements OnInit {
   facilityId?: string;
 
   protected readonly resource = inject(Resource);
-  private readonly navigation = inject(Navigation);
   private readonly enquiries = inject(Enquiries);
   private readonly errands = inject(Errands);
-  private readonly dialogs = inject(Dialogs);
 
   protected form!: EnquiryBody;
 
@@ -47,8 +43,6 @@ export class EnquiryForm implements OnInit {
     const { form, resource } = this;
     // The help desk may call back to any country's number.
     const mobile = (await nationalNumber(form.mobile ?? '', resource.default_isd_name)) ?? form.mobile;
-    if (!(await this.enquiries.send({ ...form, mobile }))) return;
-    await this.navigation.pop();
-    void this.dialogs.toast(resource.labels.msg_tst_enq);
+    await this.enquiries.send({ ...form, mobile });
   }
 }

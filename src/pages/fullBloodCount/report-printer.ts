@@ -52,11 +52,12 @@ export class ReportPrinter {
     });
   }
 
-  private async run(purpose: Purpose, { report }: Printout, start: string, send: () => Promise<void>) {
+  private async run(purpose: Purpose, { report, person }: Printout, start: string, send: () => Promise<void>) {
     const subject = subjectOf(purpose, report);
     if (this.errands.isRunning(subject)) return;
     void this.dialogs.toast(start);
-    await this.errands.runAside({ subject, send });
+    const about = [report.eventGroupDesc ?? report.eventDesc, person.personname];
+    await this.errands.runAside({ subject, about, send });
   }
 
   private async convert<Result>(printout: Printout, isShare: boolean): Promise<Result> {

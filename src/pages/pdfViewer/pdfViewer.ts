@@ -42,6 +42,7 @@ export class PdfViewer {
   protected async download() {
     await this.errands.runAside({
       subject: this.url,
+      about: [this.resource.labels.hdr_pdf],
       send: async () => {
         const file = await this.files.save(this.url, String(this.resource.personId));
         if (file) void this.dialogs.toast(this.resource.labels.msg_dowloaded + file.place);

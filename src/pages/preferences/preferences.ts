@@ -56,6 +56,7 @@ export class Preferences {
     const { method_persons, personId = null } = this.resource;
     void this.errands.runAside({
       subject: SAVING,
+      about: [this.resource.labels.ttl_preference],
       send: () => this.backEnd.perform('user', `${method_persons}/setPreferences`, { personId, preferences }),
       news: 'Your Preferences are successfully saved',
     });

@@ -141,6 +141,10 @@ export class Resource {
     return !!this.personId && this.usr_token !== null;
   }
 
+  getPatientName(uhid: Id) {
+    return this.linkedPatients.find((patient) => sameId(patient.uhid, uhid))?.personname;
+  }
+
   getPersonIdForResource(id: Id) {
     return this.practitioner(id)?.personId;
   }
@@ -210,7 +214,7 @@ export class Resource {
 
   /** Tells the user what went wrong: the text, or what the back end said of a failed call. */
   showError(error: unknown) {
-    void this.toast.show(this.failureText(error), 3500);
+    void this.toast.show(this.failureText(error));
   }
 
   failureText(error: unknown): string {

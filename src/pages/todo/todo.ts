@@ -4,7 +4,7 @@ import { UI } from '../../components/ui';
 import type { CarePlanTask } from '../../records/task';
 import { Errands } from '../../services/calls/errands';
 import { LatestRead } from '../../services/calls/latest-read';
-import { CARE_PLAN, CarePlan, type TaskChange, taskKey, taskNews } from '../../services/family/care-plan';
+import { CARE_PLAN, CarePlan, type TaskChange, taskKey } from '../../services/family/care-plan';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';
 import { PageStack } from '../../services/navigation/page-stack';
@@ -80,7 +80,7 @@ export class Todo implements OnInit {
     const done = await this.carePlan.update(task, change);
     if (!done || !(await this.stack.isShown(this))) return;
     await this.navigation.pop();
-    void this.dialogs.toast(taskNews(task));
+    void this.dialogs.toast(this.carePlan.newsOf(task));
   }
 
   private async getPatientTask(): Promise<Record<'D' | 'P', TaskGroup[]>> {

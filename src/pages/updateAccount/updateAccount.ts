@@ -5,7 +5,6 @@ import { UI } from '../../components/ui';
 import type { AccountProfile } from '../../records/person';
 import { OwnAccount, PROFILE_CHANGE } from '../../services/account/own-account';
 import { Errands } from '../../services/calls/errands';
-import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 
 /** Changes the name and the e-mail address of the account. */
@@ -21,7 +20,6 @@ export class UpdateAccount {
   accountData!: AccountProfile;
   readonly subject = PROFILE_CHANGE;
   protected readonly resource = inject(Resource);
-  private readonly navigation = inject(Navigation);
   private readonly errands = inject(Errands);
   private readonly account = inject(OwnAccount);
 
@@ -47,10 +45,6 @@ export class UpdateAccount {
 
   protected checkAccount() {
     this.showError = !!this.missing.length;
-    if (!this.showError) void this.uAccount(this.usrName, this.usrMail);
-  }
-
-  private async uAccount(name: string, mail: string) {
-    if (await this.account.changeProfile(this.accountData, name, mail)) await this.navigation.pop();
+    if (!this.showError) void this.account.changeProfile(this.accountData, this.usrName, this.usrMail);
   }
 }

@@ -11,7 +11,6 @@ import { Security } from '../../services/account/security';
 import { Errands } from '../../services/calls/errands';
 import { PageTask } from '../../services/calls/page-task';
 import { Dialogs } from '../../services/navigation/dialogs';
-import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 
 /** Moves the account to another mobile number, once a code sent there has proved whose it is. */
@@ -27,7 +26,6 @@ export class UpdateMobile {
   accountData!: AccountProfile;
   readonly subject = NUMBER_CHANGE;
   protected readonly resource = inject(Resource);
-  private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
   private readonly errands = inject(Errands);
   private readonly number = inject(MobileNumber);
@@ -71,7 +69,7 @@ export class UpdateMobile {
     if (otp.length !== 6) return this.resource.showError(msg_otp_alert);
     if (!this.terms) return this.resource.showError(err_agree_terms);
     const login = await this.number.check(this.mobileNo);
-    if (login && (await this.account.changeNumber(this.accountData, login, otp))) await this.navigation.pop();
+    if (login) await this.account.changeNumber(this.accountData, login, otp);
   }
 
   private async preCheck(login: Login) {

@@ -4,7 +4,6 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { OwnAccount, PIN_CHANGE } from '../../services/account/own-account';
 import { Errands } from '../../services/calls/errands';
-import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 
 /** Replaces the PIN of the account. */
@@ -20,7 +19,6 @@ export class UpdatePin {
   mobileNo?: string;
   readonly subject = PIN_CHANGE;
   protected readonly resource = inject(Resource);
-  private readonly navigation = inject(Navigation);
   private readonly errands = inject(Errands);
   private readonly account = inject(OwnAccount);
 
@@ -52,11 +50,7 @@ export class UpdatePin {
     } else {
       this.showError = false;
       this.difpin = false;
-      void this.updatePin();
+      void this.account.changePin(this.mobileNo, this.oldPin, this.newPin);
     }
-  }
-
-  private async updatePin() {
-    if (await this.account.changePin(this.mobileNo, this.oldPin, this.newPin)) await this.navigation.pop();
   }
 }

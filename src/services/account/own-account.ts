@@ -11,6 +11,12 @@ export const PROFILE_CHANGE = 'account/profile';
 export const NUMBER_CHANGE = 'account/number';
 export const PIN_CHANGE = 'account/pin';
 
+const TITLES = {
+  [PROFILE_CHANGE]: 'ttl_account_update',
+  [NUMBER_CHANGE]: 'ttl_account_mobile',
+  [PIN_CHANGE]: 'ttl_change_pin',
+} as const;
+
 /**
  * The account of the signed-in person, and each change to it, which is an errand. What the back end has accepted shows
  * at once on every page, and the next start of the app signs in with it.
@@ -65,13 +71,14 @@ export class OwnAccount {
 
   /** Once the back end has accepted the change, `take` brings the app in step and tells what to save for the next start. */
   private change<Data>(
-    subject: string,
+    subject: keyof typeof TITLES,
     path: string,
     body: object,
     take: (result: Data | undefined) => Partial<SavedCredentials>,
   ) {
-    return this.errands.run({
+    return this.errands.runAndClose({
       subject,
+      about: [this.resource.labels[TITLES[subject]]],
       news: this.resource.labels.msg_tst_edit_success,
       send: async () => {
         const samePerson = this.session.watch();

@@ -7,7 +7,6 @@ import { BackEnd, replyList } from '../calls/back-end';
 import { type Errand, Errands } from '../calls/errands';
 import { OnceOnly } from '../calls/once-only';
 import { Session } from '../calls/session';
-import { Dialogs } from '../navigation/dialogs';
 import { BegunPayments } from '../payment/begun-payments';
 import { GatewayCheckout } from '../payment/gateway-checkout';
 import { Requests } from '../requests/requests';
@@ -58,7 +57,6 @@ export class Appointments {
   private readonly copy = inject(AppointmentsCopy);
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
-  private readonly dialogs = inject(Dialogs);
   private readonly bodies = inject(AppointmentBodies);
   private readonly begun = inject(BegunPayments);
   private readonly onceOnly = inject(OnceOnly);
@@ -85,6 +83,7 @@ export class Appointments {
     const body = this.bodies.booking(chosen, patient);
     return this.errands.run({
       subject: choiceSubject(chosen),
+      about: this.inWords(body.patientName, bookedTime(body)),
       deed: 'book',
       news: this.resource.labels.msg_appointment_confirmed,
       send: async () => {
@@ -104,6 +103,7 @@ export class Appointments {
     const subject = choiceSubject(chosen);
     return this.errands.run({
       subject,
+      about: this.inWords(patient.personname, bookedTime(request)),
       deed: 'book',
       news: this.resource.labels.msg_appointment_confirmed,
       send: async () => {
@@ -121,22 +121,22 @@ export class Appointments {
   /** Asks for an appointment with a doctor whose times can't be booked directly. Ends when the thanks have been read. */
   request(chosen: ChosenDay, patient: RequestPatient, practitionerId?: string) {
     const body = this.bodies.request(chosen, patient, practitionerId);
-    const samePerson = this.session.watch();
     return this.errands.run({
       subject: choiceSubject(chosen),
+      about: [body.patientName, body.practitionerName, this.resource.getFormattedDate(chosen.dateId)],
       deed: 'book',
-      send: async () => {
-        await this.requests.ask(`${this.resource.method_appointment}/request`, body);
-        if (samePerson()) await this.dialogs.toast(this.resource.labels.msg_request_alert, 3000);
-      },
+      news: this.resource.labels.msg_request_alert,
+      thanks: 3000,
+      send: () => this.requests.ask(`${this.resource.method_appointment}/request`, body),
     });
   }
 
   cancel(appointment: UpcomingAppointment, failed: Errand<unknown>['failed']) {
-    return this.errands.run({
+    return this.errands.runAndClose({
       subject: appointmentSubject(appointment.appointmentId),
+      about: this.inWords(appointment.personName, appointment),
       deed: 'cancel',
-      news: `✓ ${this.resource.labels.btn_cancel_appt}`,
+      news: this.resource.labels.msg_appointment_cancelled,
       send: async () => {
         const body = this.bodies.cancellation(appointment);
         await this.perform('cancel', body, (list) => findCancelled(list, appointment));
@@ -151,6 +151,7 @@ export class Appointments {
     const body = { ...this.bodies.checkIn(appointment), transactionNo, gatewayRefNo: paymentDetail?.reference };
     return this.errands.run({
       subject: appointmentSubject(appointment.appointmentId),
+      about: this.inWords(appointment.personName, appointment),
       deed: 'checkIn',
       news: this.resource.labels.msg_checkin_success,
       send: async () => {
@@ -170,6 +171,7 @@ export class Appointments {
     const matter = `checkIn/${appointment.appointmentId}`;
     return this.errands.run({
       subject: appointmentSubject(appointment.appointmentId),
+      about: this.inWords(appointment.personName, appointment),
       deed: 'checkIn',
       news: this.resource.labels.msg_checkin_success,
       send: async () => {
@@ -180,6 +182,10 @@ export class Appointments {
         return response;
       },
     });
+  }
+
+  private inWords(patient: string, { appointmentDateTime }: BookedTime) {
+    return [patient, this.resource.getFormattedDateTime(appointmentDateTime)];
   }
 
   private async readUpcoming(): Promise<UpcomingAppointment[]> {

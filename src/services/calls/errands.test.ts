@@ -13,7 +13,7 @@ test('signing out gives nobody a second chance, and holds nobody else up', async
   const toast = vi.fn();
   TestBed.configureTestingModule({
     providers: [
-      { provide: Resource, useValue: {} },
+      { provide: Resource, useValue: { dir: 'ltr' } },
       { provide: Dialogs, useValue: { toast } },
       { provide: Navigation, useValue: {} },
       {
@@ -29,7 +29,7 @@ test('signing out gives nobody a second chance, and holds nobody else up', async
       { mobile: '501234567', countryCode: '971' },
     );
   const send = vi.fn();
-  const run = (news?: string) => errands.runAside({ subject, news, send });
+  const run = (news?: string) => errands.runAside({ subject, about: ['Sami'], news, send });
 
   signIn('Amal');
   let confirm!: () => void;
@@ -48,5 +48,5 @@ test('signing out gives nobody a second chance, and holds nobody else up', async
   expect(send).toHaveBeenCalledTimes(2);
   confirm();
   await booked;
-  expect(toast).toHaveBeenCalledExactlyOnceWith('Booked');
+  expect(toast).toHaveBeenCalledExactlyOnceWith('Booked\n\u200e\u2068Sami\u2069');
 });

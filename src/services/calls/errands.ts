@@ -1,18 +1,25 @@
 import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
+import { Resource } from '../../pages/resource/resource';
 import { Dialogs } from '../navigation/dialogs';
+import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
 import { Failures, needsSignIn } from './failures';
+import { type About, newsText } from './news-text';
 import { Session } from './session';
 
 export interface Errand<Result> {
   /** What it is about: "appointment/17". A page about the same says so in a field `subject`. */
   subject: string;
+  /** The same in words, for news that somebody may read on another page. */
+  about: About;
   /** Tells apart what can be done to the same thing: "cancel". */
   deed?: string;
   send(): Promise<Result>;
   /** Tells the good end to somebody who has gone on to another page; without it they see it by themselves. */
   news?: string;
+  /** For so many milliseconds its own page shows the news too, and then goes on. */
+  thanks?: number;
   /** Tells a failure in the page's own way, if a page with this subject still shows. */
   failed?(reason: unknown): unknown;
 }
@@ -31,6 +38,8 @@ export class Errands {
   private readonly stack = inject(PageStack);
   private readonly session = inject(Session);
   private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(Navigation);
+  private readonly resource = inject(Resource);
   private readonly running = new Map<string, { deed?: string; end: Promise<unknown> }>();
   private readonly endings = new Subject<string>();
 
@@ -74,28 +83,47 @@ export class Errands {
     await this.follow(errand);
   }
 
+  /** For a page that closes with the good end: the news tells it on the page below. */
+  async runAndClose(errand: Errand<unknown>): Promise<void> {
+    if (!(await this.run(errand))) return;
+    await this.navigation.pop();
+    this.tell(errand);
+  }
+
   private async follow<Result>(errand: Errand<Result>): Promise<{ result: Result } | undefined> {
-    const { subject, news, failed } = errand;
+    const { subject, about, failed } = errand;
     if (this.isRunning(subject)) return undefined;
     const samePerson = this.session.watch();
     const name = this.session.own(subject);
     const begunOn = this.stack.inFront();
     try {
-      const result = await this.send(name, errand);
+      const result = await this.send(name, errand, samePerson);
       if (!samePerson()) return undefined;
       if (await this.stack.isShownWith(subject)) return { result };
-      if (news) void this.dialogs.toast(news);
+      this.tell(errand);
       await this.stack.drop(subject);
     } catch (reason) {
       if (reason instanceof Told || !samePerson()) return undefined;
-      if (failed && !needsSignIn(reason) && (await this.stack.isShownWith(subject))) await failed(reason);
-      else await this.failures.tell(reason, begunOn);
+      const isShown = await this.stack.isShownWith(subject);
+      if (failed && !needsSignIn(reason) && isShown) await failed(reason);
+      else await this.failures.tell(reason, begunOn, isShown ? [] : about);
     }
     return undefined;
   }
 
-  private async send<Result>(name: string, { deed, send }: Errand<Result>): Promise<Result> {
-    const end = send();
+  private tell({ news, about }: Errand<unknown>) {
+    if (news) void this.dialogs.toast(newsText(news, about, this.resource.dir));
+  }
+
+  private async send<Result>(name: string, errand: Errand<Result>, samePerson: () => boolean): Promise<Result> {
+    const { subject, deed, news, thanks } = errand;
+    const sendAndThank = async () => {
+      const result = await errand.send();
+      if (news && thanks && samePerson() && (await this.stack.isShownWith(subject)))
+        await this.dialogs.toast(news, thanks);
+      return result;
+    };
+    const end = sendAndThank();
     this.running.set(name, { deed, end });
     try {
       return await end;

@@ -3,6 +3,7 @@ import { Resource } from '../../pages/resource/resource';
 import { ServiceFailure } from '../../records/service';
 import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
+import { type About, newsText } from './news-text';
 
 /** Tells what has come to nothing. Whoever has to sign in again first does so, and comes back to what was open. */
 @Injectable({ providedIn: 'root' })
@@ -11,10 +12,17 @@ export class Failures {
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
 
-  /** @param begunOn the page in front as it began: nobody is called away from another one. */
-  async tell(reason: unknown, begunOn: Promise<object | undefined> = this.stack.inFront()): Promise<void> {
+  /**
+   * @param begunOn the page in front as it began: nobody is called away from another one.
+   * @param about what it was, for somebody whose page doesn't say it.
+   */
+  async tell(
+    reason: unknown,
+    begunOn: Promise<object | undefined> = this.stack.inFront(),
+    about: About = [],
+  ): Promise<void> {
     if (needsSignIn(reason) && (await begunOn) === (await this.stack.inFront())) await this.navigation.signInHere();
-    this.resource.showError(reason);
+    this.resource.showError(newsText(this.resource.failureText(reason), about, this.resource.dir));
   }
 }
 

@@ -30,7 +30,7 @@ afterEach(() => vi.useRealTimers());
 /** Stores something new half a minute from now. */
 function change(subject: string) {
   const send = () => new Promise<void>((resolve) => setTimeout(() => resolve(void (stored = 'new')), 30_000));
-  void TestBed.inject(Errands).runAside({ subject, send });
+  void TestBed.inject(Errands).runAside({ subject, about: [], send });
 }
 
 async function load() {

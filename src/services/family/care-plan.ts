@@ -5,6 +5,7 @@ import type { FieldOutcome, FormDefinition, FormEntry } from '../../records/form
 import type { CarePlanTask, TaskUpdate } from '../../records/task';
 import { BackEnd, replyList } from '../calls/back-end';
 import { Errands } from '../calls/errands';
+import { newsText } from '../calls/news-text';
 import { OnceOnly } from '../calls/once-only';
 import { Unsent } from '../calls/unsent';
 import { FormAttachments } from '../forms/attachments';
@@ -19,8 +20,8 @@ export const CARE_PLAN = 'care plan';
 export const taskKey = ({ patientId, taskId, taskSeqNo, taskdetailacsnno }: CarePlanTask) =>
   [patientId, taskId, taskSeqNo, taskdetailacsnno].join('/');
 
-/** Says that a change of the task has reached the hospital. */
-export const taskNews = ({ taskDetails }: CarePlanTask) => `✓ ${taskDetails?.task_desc ?? ''}`;
+const doneText = ({ taskDetails }: CarePlanTask) => `✓ ${taskDetails?.task_desc ?? ''}`;
+const aboutTask = ({ taskDetails, patientInfo }: CarePlanTask) => [taskDetails?.task_desc, patientInfo?.patientName];
 
 export interface TaskChange {
   newStatus: string;
@@ -94,6 +95,11 @@ export class CarePlan {
     return role === 'new' ? undefined : noteContent;
   }
 
+  /** Says that a change of the task has reached the hospital. */
+  newsOf(task: CarePlanTask): string {
+    return newsText(doneText(task), aboutTask(task), this.resource.dir);
+  }
+
   update(task: CarePlanTask, { newStatus, entry, outcomes }: TaskChange) {
     const { entity: entityId, personId: updatedBy, method_activity } = this.resource;
     const { facilityId, patientId, taskId, taskSeqNo, currentStatus, taskdetailacsnno, encSeq } = task;
@@ -116,7 +122,8 @@ export class CarePlan {
     return this.errands.run({
       subject: CARE_PLAN,
       deed: taskKey(task),
-      news: taskNews(task),
+      about: aboutTask(task),
+      news: doneText(task),
       send: async () => {
         const path = `${method_activity}/updateTaskStatus`;
         const send = () => this.onceOnly.perform(path, { taskUpdates: [update] }, () => this.find(task, update));

@@ -1,6 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
-import type { DocumentSource, DocumentUpdate, NewDocument, PatientDocument } from '../../records/document';
+import type {
+  DocumentHeader,
+  DocumentSource,
+  DocumentUpdate,
+  NewDocument,
+  PatientDocument,
+} from '../../records/document';
 import type { ServiceReply } from '../../records/service';
 import { type Id, sameId } from '../../values/lookups';
 import { accepted, BackEnd, replyList } from '../calls/back-end';
@@ -72,12 +78,14 @@ export class Documents {
     const send = async () => this.sendFile(await makeFile(), texts);
     return this.errands.run({
       subject: uploadSubject(patientId),
+      about: this.inWords({ ...document, patientId }),
+      news: `${labels.msg_upload_complete} \u2068${document.note}\u2069`,
+      thanks: NOTICE,
       send: async () => {
         await this.unsent.send(draft.name, draft.content, () =>
           this.dialogs.whileLoading(labels.msg_upload_progress, send),
         );
         this.renew((list) => list.source === 'PAT' && sameId(list.uhid, patientId));
-        await this.dialogs.toast(`${labels.msg_upload_complete} \u2068${document.note}\u2069`, NOTICE);
       },
     });
   }
@@ -86,11 +94,13 @@ export class Documents {
   update(document: PatientDocument, update: DocumentUpdate) {
     return this.errands.run({
       subject: documentSubject(document),
+      about: this.inWords(document.header),
       deed: 'update',
+      news: this.newsOf(document, update),
+      thanks: NOTICE,
       send: async () => {
         await this.perform('updatereport', update);
         this.renew((list) => list.mayHold(document.docId));
-        await this.dialogs.toast(this.newsOf(document, update), NOTICE);
       },
     });
   }
@@ -99,6 +109,7 @@ export class Documents {
     const { docId } = document;
     return this.errands.runAside({
       subject: documentSubject(document),
+      about: this.inWords(document.header),
       deed: 'remove',
       send: async () => {
         await this.perform('removereport', { docId });
@@ -130,6 +141,12 @@ export class Documents {
     const reply = await this.backEnd.call<ServiceReply<PatientDocument[]> | null>('user', path, { patientId, source });
     const documents = replyList(Array.isArray(reply?.data) ? reply.data : accepted(reply));
     return documents.filter(({ header }) => header);
+  }
+
+  private inWords({ patientId, category, note, reportDate }: DocumentHeader) {
+    const { resource } = this;
+    const kind = resource.getLocalizedNameForMasterCode('REPORT_TYPE', category);
+    return [resource.getPatientName(patientId), note || kind, resource.getFormattedDate(reportDate)];
   }
 
   private newsOf({ header }: PatientDocument, { docType }: DocumentUpdate): string {

@@ -64,7 +64,8 @@ export class FamilyRecords {
     const body = { entityId: appConfig?.entityId, personId, profilesToLink };
     return this.errands.run({
       subject: LINKING,
-      news: `✓ ${labels.ttl_managelink}`,
+      about: profilesToLink.map(({ patientName }) => patientName),
+      news: labels.msg_records_linked,
       send: async () => {
         const renew = this.renewal();
         renew(await this.perform<LinkedPatient[]>('link', body));
@@ -77,6 +78,7 @@ export class FamilyRecords {
     const { personid: linkedPersonId } = patient;
     return this.errands.runAside({
       subject: recordSubject(patient),
+      about: [patient.personname],
       deed: 'unlink',
       send: async () => {
         const samePerson = this.session.watch();
@@ -93,7 +95,9 @@ export class FamilyRecords {
     const { labels, method_persons } = this.resource;
     return this.errands.runAside({
       subject: recordSubject(patient),
+      about: [patient.personname],
       deed: 'picture',
+      news: labels.msg_upload_success,
       send: async () => {
         void this.dialogs.toast(labels.msg_uploading);
         const texts = { filename: 'random.png', personId: patient.personid };
@@ -107,7 +111,6 @@ export class FamilyRecords {
         if (!address) throw new ServiceFailure();
         for (const one of this.resource.linkedPatients)
           if (sameId(one.personid, patient.personid)) one.imageurl = address;
-        void this.dialogs.toast(labels.msg_upload_success);
       },
     });
   }
@@ -154,7 +157,8 @@ export class FamilyRecords {
     const subject = registrationSubject(newPatient.firstName, newPatient.familyName);
     return this.errands.run({
       subject,
-      news: `✓ ${this.resource.labels.msg_register_new_patient}`,
+      about: [`${newPatient.firstName} ${newPatient.familyName}`],
+      news: this.resource.labels.msg_patient_registered,
       send: async () => {
         this.keepRefused?.();
         const samePerson = this.session.watch();

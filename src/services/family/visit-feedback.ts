@@ -51,6 +51,7 @@ export class VisitFeedbacks {
     const subject = feedbackSubject(visit);
     return this.errands.runAside({
       subject,
+      about: [this.resource.getPatientName(visit.patientId), this.resource.getFormattedDate(visit.admnDate)],
       news: labels.msg_feedback_success,
       send: async () => {
         await this.unsent.send(subject, filled.data[0].noteContent, () =>

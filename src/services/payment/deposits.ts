@@ -96,6 +96,7 @@ export class Deposits {
     const readAgain = () => samePerson() && void this.read(patientId);
     await this.errands.runAside({
       subject,
+      about: [this.resource.getPatientName(patientId), this.resource.labels.btn_add_deposit],
       send: async () => {
         const payment = { requestType: 'DEPOSIT', matter: subject, amount, patientId, linkedPersonId } as const;
         const { earlier } = await this.checkout.pay(payment).catch((end) => {
@@ -112,10 +113,10 @@ export class Deposits {
   }
 
   private async askAmount({ patient, addLabel, proposal }: TopUp): Promise<string | undefined> {
-    const { labels, linkedPatients } = this.resource;
+    const { labels } = this.resource;
     const { role, values } = await this.dialogs.ask({
       header: labels.btn_add_deposit,
-      subHeader: linkedPatients.find(({ uhid }) => sameId(uhid, patient.uhid))?.personname,
+      subHeader: this.resource.getPatientName(patient.uhid),
       message: labels.msg_enter_amt,
       inputs: [
         {

@@ -24,8 +24,9 @@ export class Enquiries {
   send(enquiry: EnquiryBody) {
     const { labels, method_services } = this.resource;
     const subject = enquirySubject(enquiry.facilityId);
-    return this.errands.run({
+    return this.errands.runAndClose({
       subject,
+      about: [this.resource.getFacilityName(enquiry.facilityId)],
       news: labels.msg_tst_enq,
       send: () => this.unsent.send(subject, enquiry, () => this.requests.ask(`${method_services}/enquiry`, enquiry)),
     });

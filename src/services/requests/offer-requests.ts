@@ -4,8 +4,6 @@ import type { OfferFacility } from '../../records/content';
 import type { OfferSelection, ServiceRequestBody } from '../../records/offer';
 import type { LinkedPatient } from '../../records/person';
 import { Errands } from '../calls/errands';
-import { Session } from '../calls/session';
-import { Dialogs } from '../navigation/dialogs';
 import { GatewayCheckout } from '../payment/gateway-checkout';
 import { Offers } from './offers';
 import { requestName, Requests } from './requests';
@@ -29,19 +27,13 @@ export class OfferRequests {
   private readonly requests = inject(Requests);
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
-  private readonly dialogs = inject(Dialogs);
   private readonly offers = inject(Offers);
-  private readonly session = inject(Session);
 
   send(chosen: ChosenOffer) {
     const body = this.body(chosen, false);
-    const samePerson = this.session.watch();
     return this.errands.run({
-      subject: chosen.subject,
-      send: async () => {
-        await this.requests.ask(`${this.resource.method_services}/request`, body);
-        if (samePerson()) await this.thank();
-      },
+      ...this.errand(chosen),
+      send: () => this.requests.ask(`${this.resource.method_services}/request`, body),
     });
   }
 
@@ -53,11 +45,11 @@ export class OfferRequests {
     const { subject } = chosen;
     const paidRequest = { matter: `${subject}/${patientId}`, result: requestName(request), request };
     return this.errands.run({
-      subject,
+      ...this.errand(chosen),
       send: async () => {
         const payment = { ...paidRequest, requestType: 'SRVREQ', amount, patientId, linkedPersonId } as const;
         const { earlier } = await this.checkout.pay(payment);
-        if (!earlier) return this.thank();
+        if (!earlier) return;
         // It may have been for another day, or for another new patient: the list of requests tells.
         const [title, patient] = [request.description ?? '', chosen.linkedPatient?.personname];
         await this.checkout.tellPaid(earlier, { subject, title, patient });
@@ -65,8 +57,9 @@ export class OfferRequests {
     });
   }
 
-  private thank() {
-    return this.dialogs.toast(this.resource.labels.msg_request_alert, 1500);
+  private errand({ subject, concept, linkedPatient, patientName }: ChosenOffer) {
+    const about = [this.offers.getTitle(concept.name), linkedPatient?.personname ?? patientName];
+    return { subject, about, news: this.resource.labels.msg_request_alert, thanks: 1500 };
   }
 
   private body(chosen: ChosenOffer, payment: boolean): ServiceRequestBody {

@@ -67,11 +67,12 @@ export class Requests {
   }
 
   /** Takes a request out of the list; answers whether it has gone. An errand. */
-  async dismiss({ reqId: requestId }: ServiceRequest): Promise<boolean> {
+  async dismiss({ reqId: requestId, reqBody }: ServiceRequest): Promise<boolean> {
     const path = `${this.resource.method_services}/dismissRequest`;
     let hasGone = false;
     await this.errands.runAside({
       subject: `request/${requestId}`,
+      about: [reqBody?.description ?? reqBody?.practitionerName ?? reqBody?.enquiry, reqBody?.patientName],
       send: async () => {
         const hasGoneAlready = async () =>
           (await this.list()).some(({ reqId }) => sameId(reqId, requestId)) ? undefined : {};
