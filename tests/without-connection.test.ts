@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
-import { openPage } from './support/pages.ts';
+import { openPage, pushPage } from './support/pages.ts';
 import { expect, test, type OpenApp } from './support/test.ts';
 
 /** Amal has seen her appointments in the last run, and starts the app in a lift. */
@@ -50,4 +50,18 @@ test('whoever signs out without a connection is out', async ({ hospital, openApp
   await page.reload();
   await expect(page.getByText('Welcome, Guest')).toBeVisible();
   expect(hospital.calls('signin')).toHaveLength(before);
+});
+
+test('a call that nobody answers ends, is told, and can be made again', async ({ hospital, openApp, page }) => {
+  await page.clock.install();
+  await openApp({ signedInAs: 'Amal Karim' });
+  const release = hospital.hold('getPatientTasks');
+  await pushPage(page, 'Todo');
+  await expect.poll(() => hospital.calls('getPatientTasks')).toHaveLength(1);
+  await page.clock.fastForward(31_000);
+  const tryAgain = page.getByRole('button', { name: 'Please try again' });
+  await expect(tryAgain).toBeVisible();
+  release();
+  await tryAgain.click();
+  await expect(page.locator('page-todo task-card').first()).toBeVisible();
 });
