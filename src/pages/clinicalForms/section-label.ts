@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { RangeMark } from '../../components/range-mark';
 import type { FormSection } from '../../records/form';
 import { FieldNames } from '../../services/forms/field-names';
-import { getRoundedValue, showHighLow } from '../../services/forms/numbers';
+import { getRoundedValue, normalRange, showHighLow } from '../../services/forms/numbers';
 
 const NUMBERS = ['numericDecimal', 'numericDecimalRange', 'numericIntegerRange'];
 
@@ -27,8 +27,8 @@ const NUMBERS = ['numericDecimal', 'numericDecimalRange', 'numericIntegerRange']
         }
       }
     </bdi>
-    @if (normalRange) {
-      <small>Normal Range : ({{ normalRange }})</small>
+    @if (range) {
+      <small>Normal Range : ({{ range }})</small>
     }
   `,
   styles: `
@@ -69,9 +69,8 @@ export class SectionLabel {
     return mark === null ? '' : mark;
   }
 
-  protected get normalRange() {
-    const { normalLow, normalHigh } = this.section().domainControls ?? {};
-    return this.isCoded && this.isNumber && normalLow && normalHigh ? `${normalLow} - ${normalHigh}` : undefined;
+  protected get range() {
+    return normalRange(this.section())?.join(' - ');
   }
 
   private get isNumber() {

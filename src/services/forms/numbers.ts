@@ -26,12 +26,18 @@ export function getRoundedValue(value: unknown): number | string {
   return Number(Math.abs(number) < 1 ? number.toPrecision(3) : number.toFixed(2));
 }
 
+/** The bounds between which a number is normal. A range may begin at 0; one that ends there isn't set. */
+export function normalRange({ codify, type, domainControls }: FormSection): (number | string)[] | undefined {
+  const { normalLow = '', normalHigh } = (codify === 'Y' && domainControls) || {};
+  return normalHigh && (normalLow ?? '') !== '' && NUMBER_TYPES.includes(type) ? [normalLow, normalHigh] : undefined;
+}
+
 /** Where a number lies from its normal range: above, below or in it (null). Undefined where nobody can tell. */
 export function showHighLow(section: FormSection): 'H' | 'L' | null | undefined {
-  const { normalLow, normalHigh } = (section.codify === 'Y' && section.domainControls) || {};
-  if (!normalLow || !normalHigh || !NUMBER_TYPES.includes(section.type)) return undefined;
+  const range = normalRange(section);
+  if (!range) return undefined;
   if (!hasAnswer(section)) return null;
-  const [value, low, high] = [section.selected, normalLow, normalHigh].map(readNumber);
+  const [value, low, high] = [section.selected, ...range].map(readNumber);
   if (value === undefined || low === undefined || high === undefined) return undefined;
   if (value > high) return 'H';
   return value < low ? 'L' : null;

@@ -29,6 +29,12 @@ test.each<[string, FormSection, Partial<FormSection>]>([
   ['a high value', { ...sugar, selected: 14 }, { resultIndicator: 'H' }],
   ['a low one where a high one stood', { ...sugar, selected: '3,1', resultIndicator: 'H' }, { resultIndicator: 'L' }],
   ['a usual one', { ...sugar, selected: 5 }, { resultIndicator: null }],
+  [
+    'a high value where 0 is normal',
+    { ...sugar, domainControls: { normalLow: 0, normalHigh: 0.6 }, selected: 3 },
+    { resultIndicator: 'H' },
+  ],
+  ['nothing where no range is set', { ...sugar, domainControls: { normalLow: 0, normalHigh: 0 }, selected: 3 }, {}],
   ['no value', { ...sugar, selected: '', resultIndicator: 'H' }, { resultIndicator: null }],
   ['what is none', { ...sugar, selected: 'much', resultIndicator: 'H' }, {}],
   ['a value without a normal range', { ...sugar, domainControls: {}, selected: 14 }, {}],
