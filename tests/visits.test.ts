@@ -97,6 +97,7 @@ test('feedback that the hospital didn’t take is still there, and is given once
   await page.locator('patient-strip').getByText('Amal').click();
   await strip.click();
   await expect(page.getByRole('radio', { name: 'Yes' })).toBeChecked();
+  hospital.spoil('recordFeedback');
   await submit.click();
   await expect(page.getByText('Your answers help us')).toBeVisible();
   expect(feedback.get(encounterId)).toMatchObject({

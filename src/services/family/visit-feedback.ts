@@ -5,6 +5,7 @@ import type { FilledForm, FormDefinition, FormPatient } from '../../records/form
 import type { Visit } from '../../records/visit';
 import { BackEnd } from '../calls/back-end';
 import { Errands } from '../calls/errands';
+import { OnceOnly } from '../calls/once-only';
 import { Unsent } from '../calls/unsent';
 import { FormAttachments } from '../forms/attachments';
 import { sentForm } from '../forms/sent-form';
@@ -21,6 +22,7 @@ export class VisitFeedbacks {
   private readonly backEnd = inject(BackEnd);
   private readonly dialogs = inject(Dialogs);
   private readonly errands = inject(Errands);
+  private readonly onceOnly = inject(OnceOnly);
   private readonly attachments = inject(FormAttachments);
   private readonly unsent = inject(Unsent);
 
@@ -32,7 +34,7 @@ export class VisitFeedbacks {
   async read(visit: Visit): Promise<VisitFeedback> {
     const { patientId, encounterId } = visit;
     const feedback = await this.dialogs.whileLoading(this.resource.labels.msg_loading_form, () =>
-      this.backEnd.ask<VisitFeedback>('user', this.path('getFeedback'), { patientId, encounterId }),
+      this.ask({ patientId, encounterId }),
     );
     const kept = await this.unsent.of<FormDefinition>(feedbackSubject(visit));
     if (kept && !feedback?.isComplete) return { feedbackForm: kept };
@@ -56,12 +58,23 @@ export class VisitFeedbacks {
       send: async () => {
         await this.unsent.send(subject, filled.data[0].noteContent, () =>
           this.dialogs.whileLoading(labels.msg_saving_form, () =>
-            this.backEnd.perform('user', this.path('recordFeedback'), body),
+            this.onceOnly.perform(this.path('recordFeedback'), body, () => this.find(body)),
           ),
         );
         await this.attachments.release(filled.data);
       },
     });
+  }
+
+  /** The feedback as it was sent, if the hospital has it: a relative may have given another one. */
+  private async find({ patientId, encounterId, form }: FeedbackBody) {
+    const feedback = await this.ask({ patientId, encounterId });
+    const isThere = feedback?.isComplete && JSON.stringify(feedback.feedbackForm) === JSON.stringify(form.clinicalNote);
+    return isThere ? {} : undefined;
+  }
+
+  private ask(visit: Pick<Visit, 'patientId' | 'encounterId'>) {
+    return this.backEnd.ask<VisitFeedback>('user', this.path('getFeedback'), visit);
   }
 
   private path(operation: string) {
