@@ -154,7 +154,7 @@ test('a slider shows and says the answer itself, also one beyond its limit', asy
   }
 });
 
-test('a form waits for a photo that is still being saved, also while its page is closed', async ({
+test('a form waits for a photo that is still being saved, also as it is closed', async ({
   hospital,
   openApp,
   page,
@@ -173,6 +173,10 @@ test('a form waits for a photo that is still being saved, also while its page is
   await page.getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('button', { name: 'Close', exact: true }).click();
   await letGo();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await page.waitForTimeout(300);
+  await page.reload();
+  await openTasks(page);
   await moveOn(page, 'Pain diary');
   await page.getByRole('button', { name: 'Your medicines' }).click();
   await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();

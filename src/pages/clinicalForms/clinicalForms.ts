@@ -19,10 +19,14 @@ import { StoredFiles } from '../../services/forms/stored-files';
 import { Navigation } from '../../services/navigation/navigation';
 import type { ClosesWith } from '../../services/navigation/navigation';
 import { PageStack } from '../../services/navigation/page-stack';
+import { pause } from '../../values/pause';
 import { Resource } from '../resource/resource';
 import { enteredAnswers } from './entered-answers';
 import { FormQuestions } from './form-questions';
 import { FormTopics } from './form-topics';
+
+/** How long a form that is being closed waits for a photo, in milliseconds. */
+const PATIENCE = 10_000;
 
 /**
  * Lets a patient fill the forms that are handed in. The answers stand in those same records, also when the page closes
@@ -118,6 +122,8 @@ export class ClinicalForms implements OnInit, DoCheck {
     const hasAnswers = !!this.form && (!this.isReady || this.answers() !== this.answersAtStart);
     this.leaving = hasAnswers ? this.questions.wantsToClose() : Promise.resolve(true);
     if (await this.leaving) {
+      // A photo that comes later would be gone once the phone has ended the app.
+      await Promise.race([this.coming.ended(), pause(PATIENCE)]);
       await this.keepAnswers();
       await this.modal.dismiss({ text: 'closed' });
     }

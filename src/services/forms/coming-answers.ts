@@ -8,22 +8,28 @@ import { Resource } from '../../pages/resource/resource';
 @Injectable()
 export class ComingAnswers {
   private readonly resource = inject(Resource);
-  private count = 0;
+  private readonly running = new Set<Promise<void>>();
 
   get areAny(): boolean {
-    return this.count > 0;
+    return this.running.size > 0;
+  }
+
+  /** Ends once everything is there that is on its way now. */
+  async ended(): Promise<void> {
+    await Promise.allSettled(this.running);
   }
 
   /** A failure is told: the form goes without that answer. */
   async wait(answer: () => Promise<void>): Promise<void> {
-    this.count++;
+    const coming = answer();
+    this.running.add(coming);
     try {
-      await answer();
+      await coming;
     } catch (error) {
       console.warn('An answer didn’t come.', error);
       this.resource.showError(this.resource.labels.msg_form_not_added);
     } finally {
-      this.count--;
+      this.running.delete(coming);
     }
   }
 }
