@@ -123,6 +123,26 @@ test('answers stay with their patient, and a form that was only looked at shows 
   await expect(weight(page)).toHaveValue('81.5');
 });
 
+test('a form opens as a relative has left it, however long the list has stood open', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  const task = hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'DIABETES')!;
+  await openTasks(page);
+  task.noteContent!.topics![0].sections!.find(({ domainCode }) => domainCode === 'SYSWEIGHT')!.selected = 80;
+  await moveOn(page, 'Your week with diabetes');
+  await expect(weight(page)).toHaveValue('80');
+  await page.getByRole('button', { name: 'Cancel' }).click();
+
+  task.currentStatus = 'DONE';
+  await moveOn(page, 'Your week with diabetes');
+  await expect(page.getByText('Somebody has changed this task meanwhile.')).toBeVisible();
+  await expect(moreOf(page, 'Your week with diabetes')).toBeDisabled();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
 test('answers outlive the app, and the user decides when the form has changed meanwhile', async ({
   hospital,
   openApp,

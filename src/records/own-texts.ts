@@ -62,6 +62,7 @@ export const OWN_TEXTS = {
   ],
   msg_patient_registered: ['The new patient is registered', 'تم تسجيل المريض الجديد'],
   msg_records_linked: ['The records are linked', 'تم ربط السجلات'],
+  msg_task_changed: ['Somebody has changed this task meanwhile.', 'غيّر شخص آخر هذه المهمة في هذه الأثناء.'],
   msg_time_over: ['This time is over. Please choose another one.', 'انتهى هذا الوقت. يرجى اختيار وقت آخر.'],
   msg_try_again: ['Please try again', 'يرجى المحاولة مرة أخرى'],
   msg_yes: ['Yes', 'نعم'],

@@ -4,7 +4,8 @@ import { UI } from '../../components/ui';
 import type { CarePlanTask } from '../../records/task';
 import { Errands } from '../../services/calls/errands';
 import { LatestRead } from '../../services/calls/latest-read';
-import { CARE_PLAN, CarePlan, type TaskChange, taskKey } from '../../services/family/care-plan';
+import { PageTask } from '../../services/calls/page-task';
+import { CARE_PLAN, CarePlan, hasForm, type TaskChange, taskKey } from '../../services/family/care-plan';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';
 import { PageStack } from '../../services/navigation/page-stack';
@@ -38,6 +39,7 @@ export class Todo implements OnInit {
   private readonly dialogs = inject(Dialogs);
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
+  private readonly opening = new PageTask();
 
   /** By day or by patient. */
   protected showBy: 'D' | 'P' = 'D';
@@ -52,17 +54,26 @@ export class Todo implements OnInit {
   }
 
   /** Moves a task on: to the status that the user chooses, once its form is filled. */
-  protected async openStatus(event: Event, task: CarePlanTask) {
-    const status = getAvailStatus(task);
-    const chosen = await this.navigation.popover('TodoMore', { status }, event);
-    if (!chosen) return;
-    const change = await this.fillForm(task, chosen.code);
-    if (change) await this.updateTask(task, change);
+  protected openStatus(event: Event, task: CarePlanTask) {
+    return this.opening.run(async () => {
+      const status = getAvailStatus(task);
+      const chosen = await this.navigation.popover('TodoMore', { status }, event);
+      if (!chosen) return;
+      if (!hasForm(task)) return this.updateTask(task, { newStatus: chosen.code });
+      const now = await this.dialogs.whileLoading(this.resource.labels.msg_loading_form, () =>
+        this.carePlan.readAgain(task),
+      );
+      if (now?.currentStatus !== task.currentStatus) {
+        void this.groups.read();
+        return this.resource.showError(this.resource.labels.msg_task_changed);
+      }
+      const change = await this.fillForm(now, chosen.code);
+      if (change) await this.updateTask(now, change);
+    });
   }
 
   private async fillForm(task: CarePlanTask, newStatus: string): Promise<TaskChange | undefined> {
     const form = await this.carePlan.formOf(task);
-    if (!form) return { newStatus };
     if (!(await this.stack.isShown(this))) return undefined;
     const result = await this.navigation.modal('ClinicalForms', {
       concept: [form],

@@ -20,6 +20,8 @@ export const CARE_PLAN = 'care plan';
 export const taskKey = ({ patientId, taskId, taskSeqNo, taskdetailacsnno }: CarePlanTask) =>
   [patientId, taskId, taskSeqNo, taskdetailacsnno].join('/');
 
+export const hasForm = ({ noteContent, noteTypeCode }: CarePlanTask) => !!noteContent && noteTypeCode !== '';
+
 const doneText = ({ taskDetails }: CarePlanTask) => `✓ ${taskDetails?.task_desc ?? ''}`;
 const aboutTask = ({ taskDetails, patientInfo }: CarePlanTask) => [taskDetails?.task_desc, patientInfo?.patientName];
 
@@ -60,11 +62,14 @@ export class CarePlan {
     return tasks;
   }
 
-  /** The task's form, if it has one, as far as it has been filled. */
-  async formOf(task: CarePlanTask): Promise<FormEntry | undefined> {
-    const { noteTypeCode: noteCode } = task;
-    const noteContent = (await this.unsentForm(task)) ?? task.noteContent;
-    return noteContent && noteCode !== '' ? { noteCode, noteContent } : undefined;
+  /** The task as it is by now: since the list was read, a relative may have filled its form, or finished it. */
+  async readAgain(task: CarePlanTask): Promise<CarePlanTask | undefined> {
+    return (await this.read()).find((one) => taskKey(one) === taskKey(task));
+  }
+
+  /** The task's form as far as it has been filled. */
+  async formOf(task: CarePlanTask): Promise<FormEntry> {
+    return { noteCode: task.noteTypeCode, noteContent: (await this.unsentForm(task)) ?? task.noteContent! };
   }
 
   /** Keeps a form with answers in it. One that was only looked at may change at the hospital. */
@@ -136,7 +141,7 @@ export class CarePlan {
 
   /** The task as it was sent, if the hospital has it so: a relative may have moved it there with other answers. */
   private async find(task: CarePlanTask, { newStatus, linkedNoteContent }: TaskUpdate) {
-    const found = (await this.read()).find((one) => taskKey(one) === taskKey(task));
+    const found = await this.readAgain(task);
     if (found?.currentStatus !== newStatus) return undefined;
     return !linkedNoteContent || this.originals.get(found) === JSON.stringify(linkedNoteContent) ? {} : undefined;
   }
