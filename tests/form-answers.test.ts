@@ -125,6 +125,22 @@ test('proposed answers show as they are sent, and what is taken away stays away'
   expect(answers).toEqual([[], 'Yes', '', '', undefined, undefined, undefined, undefined, undefined, undefined]);
 });
 
+test('a switch says what is sent: nothing until it is moved', async ({ hospital, openApp, page, takeScreenshot }) => {
+  putForm(hospital, { topic: 'Health', sections: [ask('toggle', 'Do you smoke?'), ask('toggle', 'Do you drink?')] });
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openForm(page);
+  const [smokes, drinks] = [0, 1].map((index) => page.getByRole('switch').nth(index));
+  await expect(smokes).toHaveText('Do you smoke?');
+  await smokes.click();
+  await expect(smokes).toHaveText(/Yes$/);
+  await smokes.click();
+  await expect(smokes).toHaveText(/No$/);
+  await expect(drinks).toHaveText('Do you drink?');
+  await takeScreenshot('switches');
+  await finish(page, 'Submit');
+  expect(received(hospital).map(({ selected }) => selected)).toEqual([false, undefined]);
+});
+
 test('"Now" and "Tomorrow" hold for a tap, a swipe and a day', async ({ hospital, openApp, page }) => {
   const sections = [ask('dateTimeSegment', 'When may we call you?'), coded('dateTimeSegment', 'CALLBACK')];
   putForm(hospital, { topic: 'Calls', sections });

@@ -1,10 +1,11 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Icon } from '../../components/icon';
 import type { FormSection, FormTopic } from '../../records/form';
 import { answerText } from '../../services/forms/answer-text';
 import { isIncomplete } from '../../services/forms/checks';
 import { sectionsOf } from '../../services/forms/fields';
 import type { OpenTopic } from '../../services/forms/repeats';
+import { Resource } from '../resource/resource';
 
 /** The open topic and its repeats, each by its answers: one is chosen to be filled, repeats can be removed. */
 @Component({
@@ -76,9 +77,10 @@ export class RepeatSummary {
   readonly open = input.required<OpenTopic>();
   readonly missing = input.required<FormSection[]>();
   protected readonly isIncomplete = isIncomplete;
+  private readonly resource = inject(Resource);
 
   protected answers(topic: FormTopic) {
-    const texts = sectionsOf(topic).map(answerText);
+    const texts = sectionsOf(topic).map((section) => answerText(section, this.resource.labels));
     return texts.filter((text) => text).join(', ');
   }
 }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { FormEntry, FormSection, FormTopic } from '../../records/form';
+import { completeLabels } from '../../records/labels';
 import { answerWords, tickedOptions } from './answer-words';
 import { topicGroups } from './topic-groups';
 
@@ -34,7 +35,7 @@ test.each<[string, Partial<FormSection>, string, Partial<FormTopic>?]>([
   ['earlier results', { type: 'resultLinked', selected: [{ resultNum: 5.1, normalcyInd: 'H' }] }, '5.1'],
 ])('%s', (_, section, words, topic = {}) => {
   const entry = { noteContent: {} } as FormEntry;
-  expect(answerWords(section as FormSection, topic as FormTopic, entry)).toBe(words);
+  expect(answerWords(section as FormSection, topic as FormTopic, entry, completeLabels())).toBe(words);
 });
 
 test('ticks that haven’t been put into words are listed', () => {

@@ -1,4 +1,5 @@
 import type { FormEntry, FormSection, FormTopic, LinkedResult } from '../../records/form';
+import type { Labels } from '../../records/labels';
 import { answerText, getFormattedTime } from '../../services/forms/answer-text';
 import { controlsOf, hasAnswer, optionsOf, optionText } from '../../services/forms/fields';
 import { getRoundedValue } from '../../services/forms/numbers';
@@ -12,7 +13,7 @@ type Frequencies = FormEntry['frequencyApplicable'];
 const getDate = dateText('MMM D, YYYY h:mm A');
 
 /** What stands for an answer in the filled form; pictures, drawings and files have no words. */
-export function answerWords(section: FormSection, topic: FormTopic, entry: FormEntry): string {
+export function answerWords(section: FormSection, topic: FormTopic, entry: FormEntry, labels: Labels): string {
   const { type, selected } = section;
   if (!hasAnswer(section) && !section.selectedOther) return '';
   const stored = String(selected);
@@ -35,7 +36,7 @@ export function answerWords(section: FormSection, topic: FormTopic, entry: FormE
         .map(({ resultNum }) => resultText(resultNum))
         .join(', ');
     default:
-      return answerText(section);
+      return answerText(section, labels);
   }
 }
 

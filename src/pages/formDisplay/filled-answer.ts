@@ -52,7 +52,7 @@ import { answerWords } from './answer-words';
         }
       }
       @default {
-        <bdi>{{ answerWords(section(), topic(), entry()) }}</bdi>
+        <bdi>{{ answerWords(section(), topic(), entry(), resource.labels) }}</bdi>
         @if (showHighLow(section()); as mark) {
           <range-mark [mark]="mark" />
         }
@@ -95,7 +95,7 @@ export class FilledAnswer {
   /** The form is still being filled: some of its pictures wait on this phone. */
   readonly isUnsent = input.required<boolean>();
 
-  private readonly resource = inject(Resource);
+  protected readonly resource = inject(Resource);
   protected readonly files = inject(StoredFiles);
   private readonly attachments = inject(FormAttachments);
   private readonly savedFiles = inject(SavedFiles);

@@ -1,6 +1,7 @@
 import type { FormSection } from '../../records/form';
+import type { Labels } from '../../records/labels';
 import { dateText } from '../../values/dates';
-import { canBeAnswered } from './fields';
+import { canBeAnswered, hasAnswer, isOn } from './fields';
 import { tickedTexts } from './ticks';
 
 export const getDateOnly = dateText('DD MMM YY');
@@ -17,11 +18,13 @@ const DATES: Partial<Record<FormSection['type'], (value: string) => string>> = {
 
 export const isDate = ({ type }: FormSection) => type in DATES;
 
+export const dateWords = ({ type, selected }: FormSection) => DATES[type]?.(String(selected ?? '')) ?? '';
+
 /** An answer in a few words; pictures, files and drawings have none. */
-export function answerText(section: FormSection): string {
+export function answerText(section: FormSection, { msg_yes, msg_no }: Labels): string {
   const { type, selected, selectedOther } = section;
   if (!canBeAnswered(section) || ['photo', 'file', 'draw'].includes(type)) return '';
-  if (type === 'toggle') return selected === true ? 'Yes' : selected === false ? 'No' : String(selected ?? '');
+  if (type === 'toggle' && hasAnswer(section)) return isOn(section) ? msg_yes : msg_no;
   if (type === 'check') return tickedTexts(section).join(', ');
-  return DATES[type]?.(String(selected ?? '')) || [selected ?? [], selectedOther || []].flat().join(', ');
+  return dateWords(section) || [selected ?? [], selectedOther || []].flat().join(', ');
 }

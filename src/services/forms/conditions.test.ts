@@ -47,6 +47,12 @@ test('only coded fields are looked at; without one the item shows', () => {
   expect(checkConditional({ topic: 'Pain', sections: {} as never }, condition)).toBe(true);
 });
 
+test('a switch that a proposed answer has turned on is on', () => {
+  const condition = onlyIf('', true);
+  expect(checkConditional(topic(field('Yes', { type: 'toggle' })), condition)).toBe(true);
+  expect(checkConditional(topic(field('No', { type: 'toggle' })), condition)).toBe(false);
+});
+
 test('a topic looks at the first topic with the id, which may be a number or a text', () => {
   const dependent = { topic: 'Details', conditionalTopicId: '7', ...onlyIf('', 'Yes') };
   expect(checkConditionalTopic([topic(field('No')), topic(field('Yes')), dependent], dependent)).toBe(false);

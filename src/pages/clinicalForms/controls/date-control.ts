@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { answerText } from '../../../services/forms/answer-text';
+import { dateWords } from '../../../services/forms/answer-text';
 import { FieldControl } from './field-control';
 import { pick, pickerOf, pickerValue } from './picked-dates';
 
@@ -21,7 +21,7 @@ import { pick, pickerOf, pickerValue } from './picked-dates';
         #picker
       />
       <span class="chooser" aria-hidden="true">
-        <bdi>{{ answerText(section()) }}</bdi>
+        <bdi>{{ dateWords(section()) }}</bdi>
       </span>
     </div>
   `,
@@ -50,7 +50,7 @@ import { pick, pickerOf, pickerValue } from './picked-dates';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class DateControl extends FieldControl {
-  protected readonly answerText = answerText;
+  protected readonly dateWords = dateWords;
   protected readonly pickerOf = pickerOf;
   protected readonly pickerValue = pickerValue;
   /** The year 2026 is the year 2 first: what is typed counts when the user goes on. */

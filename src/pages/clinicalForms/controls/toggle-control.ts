@@ -1,19 +1,27 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonToggle } from '@ionic/angular/ion-toggle';
+import { answerText } from '../../../services/forms/answer-text';
 import { FieldNames } from '../../../services/forms/field-names';
+import { hasAnswer, isOn } from '../../../services/forms/fields';
+import { Resource } from '../../resource/resource';
 import { FieldControl } from './field-control';
 
-/** Yes or no. Until it is moved for the first time there is no answer. */
+/** Yes or no. Until it is moved for the first time there is no answer, and the knob is hollow. */
 @Component({
   selector: 'toggle-control',
   template: `
-    <ion-toggle [checked]="isOn" (ionChange)="section().selected = $event.detail.checked">
+    <ion-toggle
+      [class.unanswered]="!hasAnswer(section())"
+      [checked]="isOn(section())"
+      (ionChange)="section().selected = $event.detail.checked"
+    >
       <bdi>
         {{ names.of(section()) }}
         @if (section().mandatory === 'true') {
           <span class="star"> *</span>
         }
       </bdi>
+      <span aria-hidden="true">{{ answerText(section(), resource.labels) }}</span>
     </ion-toggle>
   `,
   styles: `
@@ -23,16 +31,26 @@ import { FieldControl } from './field-control';
       min-height: 2.75rem;
       font-weight: 600;
     }
+
+    ion-toggle::part(label) {
+      flex: 1;
+      display: flex;
+      justify-content: space-between;
+      gap: 8px;
+    }
+
+    .unanswered {
+      --handle-background: var(--card);
+      --handle-box-shadow: inset 0 0 0 2px var(--ink-soft);
+    }
   `,
   imports: [IonToggle],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class ToggleControl extends FieldControl {
   protected readonly names = inject(FieldNames);
-
-  /** A proposed answer is the text of an option. */
-  protected get isOn() {
-    const { selected } = this.section();
-    return !!selected && !/^(no|n|off|false|0|لا)$/i.test(String(selected));
-  }
+  protected readonly resource = inject(Resource);
+  protected readonly answerText = answerText;
+  protected readonly hasAnswer = hasAnswer;
+  protected readonly isOn = isOn;
 }
