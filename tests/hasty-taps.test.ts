@@ -71,3 +71,21 @@ test('what was there can be tapped at any speed', async ({ openApp, page }) => {
   for (const shake of [0, 9, -9]) await page.touchscreen.tap(x + shake, y);
   await expect(page.locator('page-img-page img')).toHaveAttribute('src', pictures[3].imageUrl);
 });
+
+test('what the first tap of a trembling finger has opened or ticked stays so', async ({ openApp, page }) => {
+  await page.clock.setFixedTime(MONDAY);
+  await openApp({ signedInAs: 'Amal Karim' });
+  const tapTwice = async (button: Locator) => {
+    const { x, y } = await centreOf(button);
+    for (const shake of [0, 5]) await page.touchscreen.tap(x, y + shake);
+  };
+  await openPage(page, 'Contact');
+  await tapTwice(page.getByRole('button', { name: 'Telephone numbers: Central Hospital' }));
+  await expect(page.getByRole('button', { name: 'Ambulance' })).toBeVisible();
+
+  await openPage(page, 'Scan', { cat: 'LAB', uhid: 'U1' });
+  const shared = page.getByRole('checkbox');
+  await expect(shared).not.toBeChecked();
+  await tapTwice(shared);
+  await expect(shared).toBeChecked();
+});

@@ -4,12 +4,12 @@ const NEAR = 30;
 /** How far apart the places are at which the surroundings of a tap are looked at, in pixels. */
 const STEP = 15;
 
-/** What a finger found as it came down: which controls stood around it, where, and with which words. */
+/** What a finger found as it came down: which controls stood around it, where, and what a tap on each would have meant. */
 interface Tap {
   x: number;
   y: number;
   liftedAt: number;
-  controls: Map<Element, { place: DOMRect; words: string }>;
+  controls: Map<Element, { place: DOMRect; meaning: string }>;
 }
 
 /** The last tap that counted. */
@@ -57,7 +57,7 @@ function isSecond({ x, y, liftedAt }: Tap, { clientX, clientY, timeStamp }: Poin
 function wasThere({ controls }: Tap, { clientX, clientY, target }: PointerEvent) {
   const control = controlOf(target as Element);
   const seen = controls.get(control);
-  if (seen?.words !== wordsOf(control)) return false;
+  if (seen?.meaning !== meaningOf(control)) return false;
   const { left, right, top, bottom } = seen.place;
   return left <= clientX && clientX <= right && top <= clientY && clientY <= bottom;
 }
@@ -70,7 +70,7 @@ function lookAround({ clientX: x, clientY: y }: PointerEvent): Tap {
       if (!element) continue;
       const control = controlOf(element);
       if (controls.has(control)) continue;
-      controls.set(control, { place: control.getBoundingClientRect(), words: wordsOf(control) });
+      controls.set(control, { place: control.getBoundingClientRect(), meaning: meaningOf(control) });
     }
   }
   return { x, y, liftedAt: Infinity, controls };
@@ -78,4 +78,8 @@ function lookAround({ clientX: x, clientY: y }: PointerEvent): Tap {
 
 const controlOf = (element: Element) => element.closest('a, button, label') ?? element;
 
-const wordsOf = (control: Element) => `${control.ariaLabel} ${control.textContent}`;
+/** What opens or ticks at the first tap would close or lose its tick at the second. */
+const meaningOf = (control: Element) => {
+  const { ariaLabel, textContent, ariaExpanded, ariaChecked } = control;
+  return [ariaLabel, textContent, ariaExpanded, ariaChecked, control.querySelector('input')?.checked].join();
+};
