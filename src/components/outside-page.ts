@@ -4,7 +4,6 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Resource } from '../pages/resource/resource';
 import { answerTo } from '../services/calls/connection';
 import { isWebAddress } from '../services/navigation/opener';
-import { FailedRead } from './failed-read';
 
 /**
  * A web page from outside, inside a page of the app: it may do everything but put itself in the app's place. One that
@@ -15,7 +14,10 @@ import { FailedRead } from './failed-read';
   selector: 'outside-page',
   template: `
     @if (isMissed()) {
-      <failed-read inline [reason]="resource.labels.err_no_page" (again)="open()" />
+      <p class="soft" role="alert">
+        {{ resource.labels.err_no_page }}
+        <button class="link" (click)="open()">{{ resource.labels.msg_try_again }}</button>
+      </p>
     } @else if (isLoading()) {
       <ion-spinner aria-label="Loading" />
     }
@@ -46,8 +48,12 @@ import { FailedRead } from './failed-read';
       background: var(--card);
     }
 
-    failed-read {
-      margin: 12px 16px 0;
+    p {
+      margin: 8px 16px 0;
+    }
+
+    .link {
+      display: block;
     }
 
     ion-spinner {
@@ -59,7 +65,7 @@ import { FailedRead } from './failed-read';
       border: 0;
     }
   `,
-  imports: [FailedRead, IonSpinner],
+  imports: [IonSpinner],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OutsidePage implements OnInit {
@@ -88,7 +94,7 @@ export class OutsidePage implements OnInit {
 
   /**
    * A frame doesn't tell that its page hasn't come, so the same address is asked beside it. Some servers answer only
-   * frames: the page stays, and the user sees whether it is there.
+   * frames: the page stays, and a quiet line leaves it to the user whether it is there.
    */
   protected async open() {
     this.attempts.update((count) => count + 1);
