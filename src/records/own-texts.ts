@@ -43,6 +43,7 @@ export const OWN_TEXTS = {
   lbl_sos: ['Call for help', 'اطلب المساعدة'],
   msg_appointment_cancelled: ['Your appointment is cancelled', 'تم إلغاء موعدك'],
   msg_deposit_short: ['This deposit is less than the fee.', 'الرصيد المودع أقل من رسوم الاستشارة.'],
+  msg_document_removed: ['The document is removed', 'تم حذف المستند'],
   msg_form_changed: [
     'Somebody has changed it since you began to fill it in. Your answers stand in the earlier one.',
     'غيّره شخص آخر منذ أن بدأت بتعبئته. إجاباتك موجودة في النموذج السابق.',

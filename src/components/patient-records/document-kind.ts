@@ -2,8 +2,8 @@ import type { LabelKey } from '../../records/labels';
 
 /** Which documents a page lists beside the hospital's own records, and what it says about them. */
 export interface DocumentKind {
-  /** The categories that show, as the back end writes them. */
-  categories: string[];
+  /** Whether documents of this category show, as the back end writes it. */
+  shows(category: string): boolean;
   /** What the upload page proposes for a new document. */
   newCategory: 'LAB' | 'CLN' | 'PRE';
   /** Asks before a document is deleted. */

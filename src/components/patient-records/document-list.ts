@@ -63,8 +63,7 @@ export class DocumentList implements OnChanges {
   }
 
   protected get shown() {
-    const { categories } = this.kind();
-    return (this.list.data ?? []).filter(({ header }) => categories.includes(header.category));
+    return (this.list.data ?? []).filter(({ header }) => this.kind().shows(header.category));
   }
 
   protected get emptyText() {

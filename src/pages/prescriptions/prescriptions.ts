@@ -14,7 +14,7 @@ import { dateText } from '../../values/dates';
 import { Resource } from '../resource/resource';
 
 const DOCUMENTS: DocumentKind = {
-  categories: ['PRE'],
+  shows: (category) => category === 'PRE',
   newCategory: 'PRE',
   deleteQuestion: 'ttl_alert_pres',
   addedTitle: 'tab_meduser',

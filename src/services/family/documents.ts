@@ -111,6 +111,7 @@ export class Documents {
       subject: documentSubject(document),
       about: this.inWords(document.header),
       deed: 'remove',
+      news: this.resource.labels.msg_document_removed,
       send: async () => {
         await this.perform('removereport', { docId });
         this.renew((list) => list.mayHold(docId));
