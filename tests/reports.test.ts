@@ -175,6 +175,66 @@ test('a document that has arrived is told as such, though its answer got lost', 
   await expect(documents(page).filter({ hasText: 'Vaccination card' })).toHaveCount(1);
 });
 
+/** Opens the upload page from the list of what has been added for this patient. */
+async function openUploadFor(page: Page, patient: string) {
+  await page.getByRole('radio', { name: patient }).click();
+  await segment(page, 'Added by me').click();
+  await page.getByRole('button', { name: 'Add a document' }).click();
+  await expect(page.getByRole('textbox', { name: 'Note' })).toBeVisible();
+}
+
+test('a document that arrived while the app ended isn’t added again', async ({ hospital, openApp, page }) => {
+  const arrived = () => hospital.state.documents.filter(({ header }) => header.note === 'Vaccination card, new').length;
+  await openReports(openApp, page);
+  await openUploadFor(page, 'Sami');
+  await addPhoto(page);
+  await page.getByRole('textbox', { name: 'Note' }).fill('Vaccination card, new');
+  const release = hospital.hold('persons/document');
+  await page.getByRole('button', { name: 'Upload', exact: true }).click();
+  await expect.poll(() => hospital.calls('persons/document').length).toBe(1);
+  await page.reload();
+  release();
+  await expect.poll(arrived).toBe(1);
+
+  await openPage(page, 'RecentReports');
+  await openUploadFor(page, 'Sami');
+  await expect(page.locator('picture-strip img')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Upload', exact: true }).click();
+  await expect(documents(page).first()).toHaveText('Vaccination card, new');
+  expect(arrived()).toBe(1);
+});
+
+test('what waits for a patient stays whole when more is photographed for them', async ({
+  openApp,
+  page,
+  pressBack,
+}) => {
+  const photos = page.locator('picture-strip img');
+  const note = page.getByRole('textbox', { name: 'Note' });
+  await openReports(openApp, page);
+  await openUploadFor(page, 'Sami');
+  await addPhoto(page);
+  await addPhoto(page);
+  await note.fill('Letter from the school');
+  await pressBack();
+
+  await openUploadFor(page, 'Amal');
+  await page.getByLabel('Who is it for?').selectOption({ label: 'Mr. Sami Karim' });
+  await addPhoto(page);
+  await note.fill('Vaccination card');
+  await pressBack();
+  for (const [left, count] of [
+    ['Letter from the school', 2],
+    ['Vaccination card', 1],
+  ] as const) {
+    await openUploadFor(page, 'Sami');
+    await expect(note).toHaveValue(left);
+    await expect(photos).toHaveCount(count);
+    await page.getByRole('button', { name: 'Upload', exact: true }).click();
+    await expect(documents(page).first()).toHaveText(left);
+  }
+});
+
 test('a camera that the app may not use is told', async ({ openApp, page }) => {
   const denied = () => {
     throw new Error('User denied access to camera');
@@ -196,14 +256,8 @@ test('photographed pages wait for their patient until the hospital has them, als
   const photos = page.locator('picture-strip img');
   const note = page.getByRole('textbox', { name: 'Note' });
   const upload = page.getByRole('button', { name: 'Upload', exact: true });
-  const openUploadOf = async (patient: string) => {
-    await page.getByRole('radio', { name: patient }).click();
-    await segment(page, 'Added by me').click();
-    await add.click();
-    await expect(note).toBeVisible();
-  };
   await openReports(openApp, page);
-  await openUploadOf('Amal');
+  await openUploadFor(page, 'Amal');
   await addPhoto(page);
   await addPhoto(page);
   await note.fill('Vaccination card');
@@ -220,11 +274,11 @@ test('photographed pages wait for their patient until the hospital has them, als
   hospital.restore('persons/document');
   await page.getByRole('button', { name: 'My account' }).click();
   await page.getByRole('button', { name: 'Reports' }).click();
-  await openUploadOf('Amal');
+  await openUploadFor(page, 'Amal');
   await expect(note).toHaveValue('');
   await expect(photos).toHaveCount(0);
   await pressBack();
-  await openUploadOf('Sami');
+  await openUploadFor(page, 'Sami');
   await expect(note).toHaveValue('Vaccination card');
   await expect(photos).toHaveCount(2);
   await upload.click();
@@ -235,13 +289,15 @@ test('photographed pages wait for their patient until the hospital has them, als
 });
 
 test('a document is changed or deleted only if the hospital agrees', async ({ hospital, openApp, page }) => {
-  await openReports(openApp, page);
-  await segment(page, 'Documents').click();
   const [exercises, bloodTests, plan] = [
     'Exercises for your shoulder',
     'Blood tests, copy for your employer',
     'Heart centre: plan for the next months',
   ];
+  // A hospital may have more kinds of documents than the app knows.
+  hospital.state.documents.find(({ header }) => header.note === bloodTests)!.header.category = 'JOB';
+  await openReports(openApp, page);
+  await segment(page, 'Documents').click();
   await expect(documents(page)).toHaveText([exercises, bloodTests, plan]);
   expect(hospital.calls('getreports')).toHaveLength(1);
   await page.getByRole('button', { name: 'Edit document: Exercises' }).click();
@@ -278,6 +334,7 @@ test('a document is changed or deleted only if the hospital agrees', async ({ ho
   await expect(documents(page)).toHaveCount(2);
   hospital.restore('removereport');
   await remove('Yes');
+  await expect(page.getByText('The document is removed')).toBeVisible();
   await expect(documents(page)).toHaveText([plan]);
   expect(hospital.calls('removereport')).toHaveLength(2);
 });

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, type OnInit, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, type OnDestroy, type OnInit, viewChild } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { emptyFields, MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
@@ -7,6 +7,7 @@ import { FileChooser } from '../../platform/file-chooser';
 import type { LocalizedCode } from '../../records/content';
 import type { NewDocument } from '../../records/document';
 import { Errands } from '../../services/calls/errands';
+import { Session } from '../../services/calls/session';
 import { Unsent } from '../../services/calls/unsent';
 import { Documents, uploadSubject } from '../../services/family/documents';
 import { PicturePrompt } from '../../services/family/picture-prompt';
@@ -28,9 +29,10 @@ const REPORTS = ['LAB', 'RAD', 'OTH'];
   templateUrl: 'scan.html',
   imports: [UI, IonCheckbox, MissingFields, PictureStrip],
   hostDirectives: [Page],
+  host: { '(document:visibilitychange)': 'keep()' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class Scan implements OnInit {
+export class Scan implements OnInit, OnDestroy {
   /** The document's category; at first the kind that the list before this page shows. */
   cat!: string;
   /** The patient that the document is about. */
@@ -46,8 +48,12 @@ export class Scan implements OnInit {
   private readonly stack = inject(PageStack);
   private readonly files = inject(FileChooser);
   private readonly pictures = inject(PicturePrompt);
+  private readonly samePerson = inject(Session).watch();
   /** What kind of documents the list before this page shows. */
   private kind!: string;
+  /** Tells it apart from others that wait for the same patient. */
+  private id = Date.now();
+  private isSent = false;
   private readonly missingFields = viewChild(MissingFields);
 
   protected catList: LocalizedCode[] = [];
@@ -67,7 +73,11 @@ export class Scan implements OnInit {
     this.catList = this.resource.getLocalizedMasterList('REPORT_TYPE').filter(({ code }) => offered.includes(code));
     this.cat = this.catList[0]?.code ?? '';
     if (this.choice === 1) void this.fileUpload();
-    Object.assign(this, await this.unsent.of(this.draft.name));
+    Object.assign(this, await this.unsent.anyOf(this.draftsOf(this.uhid)));
+  }
+
+  ngOnDestroy() {
+    this.keep();
   }
 
   get subject() {
@@ -96,10 +106,8 @@ export class Scan implements OnInit {
 
   /** What waits goes along: it shall not come back under another name. */
   protected pickPatient(uhid: string) {
-    const { name } = this.draft;
+    void this.unsent.forget(this.draft.name);
     this.uhid = uhid;
-    if (!this.imgArray.length && !this.notes) return;
-    void this.unsent.forget(name);
     this.keep();
   }
 
@@ -123,17 +131,22 @@ export class Scan implements OnInit {
     else void this.upload();
   }
 
-  /** Phones may end the app while their camera is open. */
-  private keep() {
+  /** Also when another app comes to the front, as the camera: the phone may end this one meanwhile. */
+  protected keep() {
+    // What is sent is kept until it has arrived.
+    if (this.isSent || !this.samePerson()) return;
     const { name, content } = this.draft;
-    void this.unsent.keep(name, content);
+    void (this.imgArray.length || this.notes ? this.unsent.keep(name, content) : this.unsent.forget(name));
   }
 
   /** What waits until the hospital has taken it; a file that was chosen is still on the phone. */
   private get draft() {
-    const { cat, pickedDate, selectedOption, notes, imgArray } = this;
-    const name = `${this.subject}/${this.kind}/${this.choice}`;
-    return { name, content: { cat, pickedDate, selectedOption, notes, imgArray } };
+    const { id, cat, pickedDate, selectedOption, notes, imgArray } = this;
+    return { name: this.draftsOf(this.uhid) + id, content: { id, cat, pickedDate, selectedOption, notes, imgArray } };
+  }
+
+  private draftsOf(uhid: string) {
+    return `${uploadSubject(uhid)}/${this.kind}/${this.choice}/`;
   }
 
   private async upload() {
@@ -147,9 +160,10 @@ export class Scan implements OnInit {
       practAccess: this.selectedOption ? 'Y' : 'N',
     };
     const makeFile = async () => this.file ?? joinPictures(this.imgArray);
-    const stored = await this.documents.upload(makeFile, document, this.draft);
+    this.isSent = true;
+    this.isSent = !!(await this.documents.upload(makeFile, document, this.draft));
     // Another upload page may show by now.
-    if (stored && (await this.stack.isShown(this))) await this.navigation.pop();
+    if (this.isSent && (await this.stack.isShown(this))) await this.navigation.pop();
   }
 }
 

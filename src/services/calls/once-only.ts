@@ -28,10 +28,17 @@ export class OnceOnly {
     return this.run(JSON.stringify([path, body]), () => this.backEnd.perform<Data>('user', path, body), look);
   }
 
-  /** The same for what is sent otherwise; the name tells what is sent from all else. */
-  async run<Data>(name: string, send: () => Promise<Data | undefined>, look: Look<Data>): Promise<Data | undefined> {
+  /**
+   * The same for what is sent otherwise; the name tells what is sent from all else.
+   * @param earlier looks for an earlier try whose end nobody knows.
+   */
+  async run<Data>(
+    name: string,
+    send: () => Promise<Data | undefined>,
+    look: Look<Data>,
+    earlier = this.doubts.get(name) as Look<Data> | undefined,
+  ): Promise<Data | undefined> {
     const samePerson = this.session.watch();
-    const earlier = this.doubts.get(name) as Look<Data> | undefined;
     const done = earlier && (await this.find(earlier));
     this.doubts.delete(name);
     if (done) return done.data;

@@ -31,6 +31,12 @@ export class Unsent {
     return (await this.kept).get(name) as Content | undefined;
   }
 
+  /** One of those whose subject begins like this. */
+  async anyOf<Content>(subjects: string): Promise<Content | undefined> {
+    const names = this.session.own(subjects);
+    return [...(await this.kept)].find(([name]) => name.startsWith(names))?.[1] as Content | undefined;
+  }
+
   async keep(subject: string, content: object): Promise<void> {
     await this.change(this.session.own(subject), content);
   }

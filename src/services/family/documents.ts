@@ -123,17 +123,19 @@ export class Documents {
     const pdf = file.slice(0, file.size, 'application/pdf');
     const path = `${this.resource.method_persons}/document`;
     const send = async () => accepted(await this.backEnd.upload<ServiceReply | null>(path, pdf, 'random.pdf', texts));
-    await this.onceOnly.run(JSON.stringify([texts, pdf.size]), send, await this.lookFor(texts));
-  }
-
-  /** Finds a document that is being added; an earlier one may say the same. */
-  private async lookFor({ patientId, category, note }: NewDocument): Promise<Look<unknown>> {
+    const { patientId, category, note } = texts;
     const list = () => this.getReports(patientId, 'PAT');
-    const before = await list().catch(() => undefined);
+    // The app may end before an answer comes, and the document be sent again on another day.
+    const subject = `document/sent/${JSON.stringify([patientId, category, note, pdf.size])}`;
+    const earlier = await this.unsent.of<Id[]>(subject);
+    const before = earlier ?? (await list().catch(() => undefined))?.map(({ docId }) => docId);
+    if (before) await this.unsent.keep(subject, before);
     const isNew = ({ docId, header }: PatientDocument) =>
-      header.category === category && header.note === note && !before!.some((known) => sameId(known.docId, docId));
-    // Without the earlier ones, nobody can tell which is new.
-    return async () => (before && (await list()).some(isNew) ? {} : undefined);
+      header.category === category && header.note === note && !before!.some((id) => sameId(id, docId));
+    // Without those that were there before, nobody can tell which is new.
+    const look: Look<unknown> = async () => (before && (await list()).some(isNew) ? {} : undefined);
+    await this.onceOnly.run(subject, send, look, earlier && look);
+    await this.unsent.forget(subject);
   }
 
   /** Lists what has come, whatever the status says of it. An entry that says nothing about itself can't be listed. */
