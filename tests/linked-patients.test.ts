@@ -242,7 +242,7 @@ test('a registration that couldn’t be sent waits for its writer, one that they
   refuse();
   await send('We know this person.');
   hospital.disconnect('registerNewPatient');
-  await send("That didn't work");
+  await send('No answer has come');
   await leaveAndComeBack();
   await expect(firstName).toHaveValue('Yusuf');
 

@@ -1,11 +1,14 @@
 import type { Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
+import { choose, fillRegistration } from './support/fill-registration.ts';
 import { findDoctor } from './support/find-doctor.ts';
 import { expect, test } from './support/test.ts';
 
 /** What can be asked of the hospital, by the operation. */
 interface Change {
   operation: string;
+  /** The operation that tells what has come of it. */
+  list: string;
   prepare(page: Page): Promise<void>;
   send(page: Page): Promise<void>;
   /** The second try, where it begins otherwise. */
@@ -26,6 +29,8 @@ test.beforeEach(async ({ page, context, hospital }) => {
   const [anna, yusuf] = ['R101', 'R106'].map((doctor) => bookingsWith(hospital, doctor)[0]);
   anna.appointmentDateTime = '2027-03-10T10:30:00';
   yusuf.appointmentDateTime = '2027-03-08T08:30:00';
+  // Leaves one record to link.
+  hospital.state.patients = hospital.state.patients.filter(({ name }) => name !== 'Layla Karim');
 });
 
 const bookingsWith = ({ state }: Hospital, doctor: string) =>
@@ -47,6 +52,13 @@ async function openDoctor(page: Page, ...doctor: [name: string, hospital?: strin
   await findDoctor(page, ...doctor);
 }
 
+async function openRecords(page: Page) {
+  await tap(page, 'My account');
+  await tap(page, 'Link records');
+}
+
+const recordsOf = ({ state }: Hospital) => state.accounts[0].linkedPatients.map(({ personname }) => personname);
+
 async function tapAndConfirm(page: Page, name: string) {
   await tap(page, name);
   await tap(page, 'Yes');
@@ -55,6 +67,7 @@ async function tapAndConfirm(page: Page, name: string) {
 const CHANGES: Change[] = [
   {
     operation: 'confirm',
+    list: 'getupcoming',
     prepare: async (page) => {
       await openDoctor(page, 'Dr. Elena Rossi');
       await tap(page, '9:30 AM');
@@ -66,6 +79,7 @@ const CHANGES: Change[] = [
   },
   {
     operation: 'change',
+    list: 'getupcoming',
     prepare: async (page) => {
       await openAppointment(page, 'Dr. Anna Berg');
       await tap(page, 'Change time');
@@ -78,6 +92,7 @@ const CHANGES: Change[] = [
   },
   {
     operation: 'cancel',
+    list: 'getupcoming',
     prepare: (page) => openAppointment(page, 'Dr. Anna Berg'),
     send: (page) => tapAndConfirm(page, 'Cancel appointment'),
     sendAgain: async (page) => {
@@ -90,6 +105,7 @@ const CHANGES: Change[] = [
   },
   {
     operation: 'checkin',
+    list: 'getupcoming',
     prepare: (page) => openAppointment(page, 'Dr. Yusuf Darwish'),
     send: (page) => tapAndConfirm(page, 'Check in'),
     sendAgain: (page) => tap(page, 'Please try again'),
@@ -99,6 +115,7 @@ const CHANGES: Change[] = [
   },
   {
     operation: 'appointments/request',
+    list: 'services/list',
     prepare: async (page) => {
       await openDoctor(page, 'Dr. Tom Reed', 'Marina Clinic');
       await tap(page, 'Request');
@@ -108,9 +125,52 @@ const CHANGES: Change[] = [
     result: requestsFor('Dr. Tom Reed'),
     expected: 1,
   },
+  {
+    operation: 'registerNewPatient',
+    list: 'signin',
+    prepare: async (page) => {
+      await openRecords(page);
+      await page.getByRole('button', { name: 'Register a new patient' }).click();
+      await fillRegistration(page);
+    },
+    send: (page) => tap(page, 'Register'),
+    sendAgain: async (page) => {
+      await choose(page, 'Relationship', 'Other relative');
+      await tap(page, 'Register');
+    },
+    done: 'Yusuf Karim',
+    result: recordsOf,
+    expected: ['Amal Karim', 'Mr. Sami Karim', 'Yusuf Karim'],
+  },
+  {
+    operation: 'persons/link',
+    list: 'signin',
+    prepare: async (page) => {
+      await openRecords(page);
+      await page.getByRole('button', { name: 'Under my mobile number' }).click();
+      await choose(page, 'Relationship', 'Husband or wife');
+      await page.getByRole('checkbox').click();
+    },
+    send: (page) => tap(page, 'Save'),
+    done: 'Omar Karim',
+    result: recordsOf,
+    expected: ['Amal Karim', 'Mr. Sami Karim', 'Omar Karim'],
+  },
+  {
+    operation: 'persons/remove',
+    list: 'signin',
+    prepare: openRecords,
+    send: async (page) => {
+      await page.locator('section', { hasText: 'Sami' }).getByRole('button', { name: 'Remove' }).click();
+      await tap(page, 'Yes');
+    },
+    done: 'The record is no longer linked',
+    result: recordsOf,
+    expected: ['Amal Karim'],
+  },
 ];
 
-for (const { operation, prepare, send, sendAgain = send, done, result, expected } of CHANGES) {
+for (const { operation, list, prepare, send, sendAgain = send, done, result, expected } of CHANGES) {
   test(`${operation}: what the hospital has done is done, though its answer is an error`, async ({
     hospital,
     openApp,
@@ -132,7 +192,6 @@ for (const { operation, prepare, send, sendAgain = send, done, result, expected 
     await openApp({ signedInAs: 'Amal Karim' });
     await prepare(page);
     hospital.spoil(operation);
-    const list = operation.includes('request') ? 'services/list' : 'getupcoming';
     const release = hospital.hold(operation);
     await send(page);
     await expect.poll(() => hospital.calls(operation)).toHaveLength(1);
@@ -162,7 +221,7 @@ test('what got lost on its way to the hospital is sent again', async ({ hospital
 });
 
 test('an earlier request that says the same isn’t the one that was refused', async ({ hospital, openApp, page }) => {
-  const { operation, prepare, send, done } = CHANGES.at(-1)!;
+  const { operation, prepare, send, done } = CHANGES.find(({ operation }) => operation.endsWith('request'))!;
   await openApp({ signedInAs: 'Amal Karim' });
   await prepare(page);
   await send(page);

@@ -62,6 +62,7 @@ export const OWN_TEXTS = {
     'لم يصل رد، لذلك لا نعرف بعد إن كان هذا قد تم. إذا حاولت مرة أخرى فسنتحقق أولا، ولن يتكرر شيء.',
   ],
   msg_patient_registered: ['The new patient is registered', 'تم تسجيل المريض الجديد'],
+  msg_record_unlinked: ['The record is no longer linked', 'لم يعد السجل مرتبطا'],
   msg_records_linked: ['The records are linked', 'تم ربط السجلات'],
   msg_task_changed: ['Somebody has changed this task meanwhile.', 'غيّر شخص آخر هذه المهمة في هذه الأثناء.'],
   msg_time_over: ['This time is over. Please choose another one.', 'انتهى هذا الوقت. يرجى اختيار وقت آخر.'],

@@ -24,8 +24,8 @@ export class OnceOnly {
   }
 
   /** Fails with `Unanswered` as long as nobody knows whether it has been done. */
-  perform<Data>(path: string, body: object, look: Look<Data>): Promise<Data | undefined> {
-    return this.run(JSON.stringify([path, body]), () => this.backEnd.perform<Data>('user', path, body), look);
+  perform<Data>(path: string, body: object, look: Look<Data>, name = JSON.stringify([path, body])) {
+    return this.run(name, () => this.backEnd.perform<Data>('user', path, body), look);
   }
 
   /**

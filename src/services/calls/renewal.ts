@@ -32,6 +32,14 @@ export class Renewal {
     return running;
   }
 
+  /** What the hospital knows of the person and their family by now: only a sign-in tells. */
+  async latest(): Promise<SignInResult> {
+    const record = await this.saved.read();
+    const { data } = record ? await this.ask(record) : {};
+    if (!record || !data || !this.session.renew(data, record)) throw new ServiceFailure();
+    return data;
+  }
+
   private async signIn(): Promise<boolean> {
     const { personId, usr_token } = this.resource;
     const samePerson = this.session.watch();

@@ -1,15 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { HospitalRecord, ProfileToLink } from '../../records/linking';
-import type { LinkedPatient } from '../../records/person';
+import type { LinkedPatient, SignInResult } from '../../records/person';
 import type { NewPatientBody, RegistrationResult } from '../../records/registration';
-import { ServiceFailure, type ServiceReply } from '../../records/service';
+import { ServiceFailure, type ServiceReply, Unanswered } from '../../records/service';
 import { calendarDate } from '../../values/dates';
 import { sameId } from '../../values/lookups';
 import { found } from '../../values/search';
 import { tidyList } from '../../values/tidy-list';
 import { accepted, BackEnd, refusal } from '../calls/back-end';
 import { Errands, Told } from '../calls/errands';
+import { OnceOnly } from '../calls/once-only';
+import { Renewal } from '../calls/renewal';
 import { Session } from '../calls/session';
 import { Unsent } from '../calls/unsent';
 import { Dialogs } from '../navigation/dialogs';
@@ -46,6 +48,8 @@ export class FamilyRecords {
   private readonly checkout = inject(GatewayCheckout);
   private readonly dialogs = inject(Dialogs);
   private readonly stack = inject(PageStack);
+  private readonly onceOnly = inject(OnceOnly);
+  private readonly renewal = inject(Renewal);
   /** Keeps a refused patient in the form, which is sent once more. */
   private keepRefused?: () => void;
   private readonly unsent = inject(Unsent);
@@ -67,8 +71,10 @@ export class FamilyRecords {
       about: profilesToLink.map(({ patientName }) => patientName),
       news: labels.msg_records_linked,
       send: async () => {
-        const renew = this.renewal();
-        renew(await this.perform<LinkedPatient[]>('link', body));
+        const renew = this.listRenewal();
+        const areLinked = (records: LinkedPatient[]) =>
+          profilesToLink.every(({ uhid }) => records.some((record) => sameId(record.uhid, uhid)));
+        renew(await this.perform('link', body, (records) => (areLinked(records) ? { data: records } : undefined)));
       },
     });
   }
@@ -80,13 +86,13 @@ export class FamilyRecords {
       subject: recordSubject(patient),
       about: [patient.personname],
       deed: 'unlink',
+      news: this.resource.labels.msg_record_unlinked,
       send: async () => {
         const samePerson = this.session.watch();
-        await this.perform('remove', { personId, linkedPersonId });
-        if (!samePerson()) return;
-        this.resource.linkedPatients = this.resource.linkedPatients.filter(
-          ({ personid }) => !sameId(personid, linkedPersonId),
-        );
+        const isOther = ({ personid }: LinkedPatient) => !sameId(personid, linkedPersonId);
+        const body = { personId, linkedPersonId };
+        await this.perform('remove', body, (records) => (records.every(isOther) ? {} : undefined));
+        if (samePerson()) this.resource.linkedPatients = this.resource.linkedPatients.filter(isOther);
       },
     });
   }
@@ -125,8 +131,16 @@ export class FamilyRecords {
 
   /** Brings the new patient's hospital number, if there is one. */
   register(newPatient: NewPatientBody) {
+    const known = this.resource.linkedPatients.map(({ personid }) => String(personid));
+    const isNew = (record: LinkedPatient) => !known.includes(String(record.personid)) && isSame(record, newPatient);
+    const find = (linkedPatients: LinkedPatient[], { limits }: SignInResult) => {
+      const record = linkedPatients.find(isNew);
+      return record && { data: { uhid: record.uhid, linkedPatients, regnCount: limits?.regn } };
+    };
+    // Whoever corrects anything else still means the same patient.
+    const name = `${REGISTRATION}/${newPatient.firstName}/${newPatient.dob}`;
     return this.registration(newPatient, async () => ({
-      response: await this.perform<RegistrationResult>('registerNewPatient', newPatient),
+      response: await this.perform<RegistrationResult>('registerNewPatient', newPatient, find, name),
     }));
   }
 
@@ -162,7 +176,7 @@ export class FamilyRecords {
       send: async () => {
         this.keepRefused?.();
         const samePerson = this.session.watch();
-        const renew = this.renewal();
+        const renew = this.listRenewal();
         const { response, earlier } = await this.unsent
           .send(REGISTRATION, newPatient, register)
           .catch((reason) => this.giveUp(subject, reason));
@@ -188,7 +202,8 @@ export class FamilyRecords {
    * ends as they leave. Who wasn't judged at all, or refused when the writer had gone on, waits there.
    */
   private async giveUp(subject: string, reason: unknown): Promise<never> {
-    const isRefused = reason instanceof ServiceFailure && !!reason.message && !reason.isUnauthorized;
+    const isJudged = reason instanceof ServiceFailure && !(reason instanceof Unanswered) && !reason.isUnauthorized;
+    const isRefused = isJudged && !!reason.message;
     if ((isRefused || reason instanceof Told) && (await this.stack.isShownWith(subject)))
       this.keepRefused = await this.stack.onLeave(() => void this.unsent.forget(REGISTRATION));
     throw reason;
@@ -198,7 +213,7 @@ export class FamilyRecords {
    * Ask for it before the call: it takes the new list, unless somebody else has signed in meanwhile. If the list has been
    * changed otherwise since the new one was made, only the records that are new to the app come to it.
    */
-  private renewal() {
+  private listRenewal() {
     const samePerson = this.session.watch();
     const before = this.resource.linkedPatients;
     return (answer: unknown, isRecent = true) => {
@@ -211,8 +226,18 @@ export class FamilyRecords {
     };
   }
 
-  private perform<Data>(operation: string, body: object): Promise<Data | undefined> {
-    return this.backEnd.perform('user', `${this.resource.method_persons}/${operation}`, body);
+  /** Without a good answer, the records tell that the account has by then. */
+  private perform<Data>(
+    operation: string,
+    body: object,
+    find: (records: LinkedPatient[], account: SignInResult) => { data?: Data } | undefined,
+    name?: string,
+  ): Promise<Data | undefined> {
+    const look = async () => {
+      const account = await this.renewal.latest();
+      return find(tidyList(account.linkedPatients), account);
+    };
+    return this.onceOnly.perform(`${this.resource.method_persons}/${operation}`, body, look, name);
   }
 }
 
