@@ -168,6 +168,8 @@ test('a new patient is registered, up to the limit', async ({ hospital, openApp,
 
   await fillRegistration(page);
   await expect(missing).toHaveCount(0);
+  // Since she has chosen a new PIN on another phone, nothing tells this one what her account has.
+  hospital.state.accounts[0].pin = '4321';
   hospital.reply('registerNewPatient', { status: 'FAILURE', message: 'We know this person already.' });
   await register.click();
   await expect(page.getByText('We know this person already.')).toBeVisible();

@@ -32,12 +32,14 @@ export class Renewal {
     return running;
   }
 
-  /** What the hospital knows of the person and their family by now: only a sign-in tells. */
-  async latest(): Promise<SignInResult> {
+  /**
+   * What the hospital knows of the person and their family by now: only a sign-in tells. Nothing if what the phone has
+   * saved doesn't let them in, as after a new PIN on another phone; fails if that can't be found out now.
+   */
+  async latest(): Promise<SignInResult | undefined> {
     const record = await this.saved.read();
     const { data } = record ? await this.ask(record) : {};
-    if (!record || !data || !this.session.renew(data, record)) throw new ServiceFailure();
-    return data;
+    return record && data && this.session.renew(data, record) ? data : undefined;
   }
 
   private async signIn(): Promise<boolean> {

@@ -235,7 +235,7 @@ export class FamilyRecords {
   ): Promise<Data | undefined> {
     const look = async () => {
       const account = await this.renewal.latest();
-      return find(tidyList(account.linkedPatients), account);
+      return account && find(tidyList(account.linkedPatients), account);
     };
     return this.onceOnly.perform(`${this.resource.method_persons}/${operation}`, body, look, name);
   }
