@@ -47,3 +47,22 @@ test('a screen reader reads only what lies on top, and then goes on where it was
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(spoken('My care plan')).toBeVisible();
 });
+
+test('each way back leads a screen reader to what was opened last, and a keyboard too', async ({
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openPage(page, 'RecentReports');
+  for (const position of [1, 3]) {
+    const report = page.locator('report-rows button').nth(position);
+    await report.click();
+    await expect(page.locator('page-full-blood-count h1')).toBeFocused();
+    await pressBack();
+    await expect(report).toBeFocused();
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Shift+Tab');
+    await expect(report).toBeFocused();
+  }
+});

@@ -3,6 +3,7 @@ import { Platform } from '@ionic/angular/platform';
 import { mendBrokenOffSwipes } from './broken-off-swipes';
 import { openModals } from './open-modals';
 import { hideCoveredOverlays, openOverlays } from './overlays';
+import { mendReturningFocus } from './returning-focus';
 
 /** What a page may tell of itself to those who look for it. */
 interface PageObject {
@@ -22,6 +23,7 @@ export class PageStack {
   start(element: HTMLIonNavElement) {
     this.main = element;
     mendBrokenOffSwipes(element);
+    mendReturningFocus(element);
     hideCoveredOverlays();
     // A swipe back begins without anybody's call. Events of a tab's stack come down from here, but don't rise.
     const watch = () => {
