@@ -128,10 +128,13 @@ test('photographed pages become one PDF, and a refusal loses none of them', asyn
   expect([file.name, file.type]).toEqual(['random.pdf', 'application/pdf']);
   // Upright again: wider than high.
   expect(await file.text()).toMatch(/\/Width 720\s+\/Height 333/);
-  await documents(page).first().click();
+  const document = page.getByRole('button', { name: /^Iron, from my family doctor/ });
+  await document.click();
   await expect(page.locator('.pdfViewer .page')).toHaveCount(2);
+  const readAgain = hospital.hold('persons/getreports');
   await pressBack();
-  await expect(documents(page).first()).toBeVisible();
+  await expect(document, 'whoever listens goes on where they were').toBeFocused();
+  readAgain();
 });
 
 test('an upload goes on when its page is left, and can’t be started again meanwhile', async ({
