@@ -35,8 +35,13 @@ import { FieldControl } from './field-control';
     ion-toggle::part(label) {
       flex: 1;
       display: flex;
+      align-items: center;
       justify-content: space-between;
       gap: 8px;
+    }
+
+    ion-toggle > span {
+      flex: none;
     }
 
     .unanswered {
