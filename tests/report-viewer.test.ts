@@ -246,6 +246,7 @@ test('the pictures of a report open large and follow each other round', async ({
   await expect(picture).toHaveAttribute('src', addresses[1]);
   await page.getByRole('button', { name: 'Next picture' }).click();
   await expect(picture).toHaveAttribute('src', addresses[0]);
+  await expect(page.getByText('1 / 2'), 'for those who listen').toBeAttached();
   await page.getByRole('button', { name: 'Previous picture' }).click();
   await expect(picture).toHaveAttribute('src', addresses[1]);
 
