@@ -59,6 +59,11 @@ const IN_USE = {
     await addMoney(page);
     return page.locator('ion-alert');
   },
+  'a question waits for its answer': async (page: Page) => {
+    await openPage(page, 'UpdateLink');
+    await page.getByRole('button', { name: 'Remove' }).first().click();
+    return page.locator('ion-alert');
+  },
   'a payment is open': async (page: Page) => {
     await addMoney(page);
     await page.getByRole('button', { name: 'Add', exact: true }).click();
@@ -84,3 +89,23 @@ for (const [what, open] of Object.entries(IN_USE)) {
     await expect(welcome(page)).toBeVisible();
   });
 }
+
+test('whoever has come back late isn’t called away from the emergency lines', async ({ openApp, page, pressBack }) => {
+  await page.clock.setFixedTime(EVENING);
+  await openApp({ signedInAs: 'Daniel Brooks', settings: { home_version: '3' } });
+  const emergency = page.getByRole('button', { name: 'Emergency' });
+  await expect(emergency).toBeVisible();
+  await openPage(page, 'EnquiryForm');
+  await lookAway(page, 600);
+  await pressBack();
+  await emergency.click();
+  const lines = page.locator('page-modal-test');
+  await expect(lines).toBeVisible();
+  // The time of a call
+  await lookAway(page, 2);
+  await page.waitForTimeout(1000);
+  await expect(lines).toBeVisible();
+  const started = page.waitForEvent('domcontentloaded');
+  await lines.getByRole('button', { name: 'Dismiss' }).click();
+  await started;
+});

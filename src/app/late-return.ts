@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AppControl } from '../platform/app-control';
 import { Errands } from '../services/calls/errands';
+import { openOverlays } from '../services/navigation/overlays';
 import { PageStack } from '../services/navigation/page-stack';
 import { pause } from '../values/pause';
 
@@ -10,13 +11,14 @@ const LONG = 240 * MINUTE;
 /** Whoever is back sooner has only glanced at something else, also at midnight. */
 const GLANCE = 10 * MINUTE;
 
-/** Forms, also clinical ones in which nothing is typed, and whatever else takes a text. */
-const TO_FILL_IN =
-  'form, form-topics, textarea, input:not([type=radio], [type=checkbox], [type=search], [type=hidden])';
+/** Forms, also clinical ones in which nothing is typed, whatever else takes a text, and news that waits to be read. */
+const IN_USE =
+  'form, form-topics, textarea, input:not([type=radio], [type=checkbox], [type=search], [type=hidden]), ion-alert';
 
 /**
  * Phones keep apps for days, and an app that is never ended never hears from the hospital. Coming back on another day, or
- * after four hours, counts as a start: at once, or when what is filled in, sent or paid is done.
+ * after four hours, counts as a start: at once, or when what is filled in, sent or paid is done and the home page shows.
+ * Nobody is called away from what they have opened since: a booking to look at, an emergency line to call.
  */
 @Injectable({ providedIn: 'root' })
 export class LateReturn {
@@ -32,29 +34,31 @@ export class LateReturn {
       if (document.hidden) this.leftAt = Date.now();
       else this.comeBack();
     });
-    // Tells of every page and modal that is closed or covered: it doesn't rise from there, but it comes down.
-    document.addEventListener('ionViewDidLeave', () => void this.moveOn(), true);
+    // The first tells of every page and modal that is closed or covered: it doesn't rise from there, but it comes down.
+    for (const name of ['ionViewDidLeave', 'ionAlertDidDismiss', 'online'])
+      addEventListener(name, () => void this.moveOn(), true);
   }
 
   private comeBack() {
     const away = Date.now() - this.leftAt;
     const isOtherDay = new Date().toDateString() !== this.startedOn;
-    this.isLate ||= away >= LONG || (isOtherDay && away >= GLANCE);
+    if (away < LONG && !(isOtherDay && away >= GLANCE)) return;
+    this.isLate = true;
     this.restart();
   }
 
   private async moveOn() {
     if (!this.isLate) return;
-    await this.stack.settled();
-    // How it ended is read first.
+    // How it ended is read first, and a sign-in leads on from the home page.
     do await pause(500);
     while (document.querySelector('ion-toast'));
-    this.restart();
+    const { canGoBack } = await this.stack.top(this.stack.main);
+    if (!canGoBack && !openOverlays().length) this.restart();
   }
 
   private restart() {
-    const isInUse = document.querySelector(TO_FILL_IN) || this.errands.areAny;
+    const isInUse = document.querySelector(IN_USE) || this.errands.areAny;
     // Without a connection, a start would hear nothing either.
-    if (this.isLate && !isInUse && navigator.onLine) this.appControl.restart();
+    if (!isInUse && navigator.onLine) this.appControl.restart();
   }
 }
