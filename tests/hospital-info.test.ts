@@ -92,7 +92,7 @@ test('a question to the hospital is refused with its text kept, then sent once a
   await page.getByLabel('How can we help you?').fill('May I bring my dog?\nIt is small.');
   hospital.failOnce('enquiry');
   await send.click();
-  await expect(page.getByText("That didn't work.")).toBeVisible();
+  await expect(page.getByText('No answer has come')).toBeVisible();
 
   const release = hospital.hold('enquiry');
   await send.dblclick();

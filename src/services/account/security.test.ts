@@ -34,7 +34,7 @@ test('signing out leaves nothing of the person, in memory or for the next start'
   session.personLeft.subscribe(forget);
 
   expect(await security.enter(signedIn('PER1'), AMAL, 'Amal', '1234')).toBe(true);
-  appointments.write([{ appointmentId: 'A1' } as UpcomingAppointment]);
+  appointments.writer()([{ appointmentId: 'A1' } as UpcomingAppointment]);
   expect(await saved.read()).toMatchObject({ ...AMAL, personId: 'PER1', pin: '1234' });
   const topUp = { requestType: 'DEPOSIT', matter: 'deposit/U1', amount: '100', patientId: 'U1', linkedPersonId: 'LP1' };
   await payments.add(topUp as PaymentRequest, 'T1');
@@ -72,7 +72,7 @@ test('appointments that the phone couldn’t delete show to nobody else', async 
   TestBed.configureTestingModule({ providers: [{ provide: Resource, useValue: {} }] });
   const [security, appointments] = [TestBed.inject(Security), TestBed.inject(AppointmentsCopy)];
   await security.enter(signedIn('PER1'), AMAL);
-  appointments.write([{ appointmentId: 'A1' } as UpcomingAppointment]);
+  appointments.writer()([{ appointmentId: 'A1' } as UpcomingAppointment]);
   expect(await appointments.read()).toHaveLength(1);
   vi.spyOn(TestBed.inject(ProtectedStore), 'remove').mockRejectedValue(new Error('locked'));
   await security.enter(signedIn('PER2'), AMAL);

@@ -17,6 +17,7 @@ interface Copy {
 export class AppointmentsCopy {
   private readonly store = inject(ProtectedStore);
   private readonly resource = inject(Resource);
+  private changes = 0;
 
   /** Nobody else's, even if the phone couldn't delete them. */
   async read(): Promise<UpcomingAppointment[]> {
@@ -30,14 +31,20 @@ export class AppointmentsCopy {
     }
   }
 
-  write(appointments: UpcomingAppointment[]) {
-    this.store
-      .set(KEY, JSON.stringify({ personId: this.resource.personId, appointments }))
-      .catch((error) => console.warn('The appointments will not be there without a connection.', error));
+  /** Ask for it before the list is read: a list from before a change doesn't undo that. */
+  writer() {
+    const { changes } = this;
+    return (appointments: UpcomingAppointment[]) => {
+      if (changes !== this.changes) return;
+      this.store
+        .set(KEY, JSON.stringify({ personId: this.resource.personId, appointments }))
+        .catch((error) => console.warn('The appointments will not be there without a connection.', error));
+    };
   }
 
   /** Brings the list in step with what the hospital has done, if it is still that person's. */
   async change(owner: Id, edit: (appointments: UpcomingAppointment[]) => UpcomingAppointment[]) {
+    this.changes++;
     const changed = (text: string) => {
       const { personId, appointments }: Copy = JSON.parse(text);
       return sameId(personId, owner) ? JSON.stringify({ personId, appointments: edit(appointments) }) : text;

@@ -190,11 +190,12 @@ export class Appointments {
 
   private async readUpcoming(): Promise<UpcomingAppointment[]> {
     const samePerson = this.session.watch();
+    const write = this.copy.writer();
     const { personId, method_appointment } = this.resource;
     const path = `${method_appointment}/getupcoming`;
     const data = await this.backEnd.ask<{ appointments?: UpcomingAppointment[] }>('user', path, { personId });
     const appointments = replyList(data?.appointments);
-    if (samePerson()) this.copy.write(appointments);
+    if (samePerson()) write(appointments);
     return appointments;
   }
 

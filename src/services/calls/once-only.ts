@@ -1,11 +1,28 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import { ServiceFailure, Unanswered } from '../../records/service';
+import { type Id, sameId } from '../../values/lookups';
+import { pause } from '../../values/pause';
 import { BackEnd } from './back-end';
 import { Session } from './session';
+import { Unsent } from './unsent';
 
-/** Looks for it where the hospital would list it: what has come of it, or nothing if it hasn't been done. */
+/** Looks for it where the hospital would list it: what has come of it, or nothing if it isn't there. */
 export type Look<Data> = () => Promise<{ data?: Data } | undefined>;
+
+/** The hospital's list to which something is added. */
+export interface Listing<Entry> {
+  read(): Promise<Entry[]>;
+  id(entry: Entry): Id;
+  /** Whether the entry says the same; an earlier one may do so too. */
+  isSame(entry: Entry): boolean;
+}
+
+/** How long somebody waits before their first try for the list as it was, in milliseconds. */
+const PATIENCE = 3000;
+
+/** How long they can't try again while nobody can tell whether it has been done, in milliseconds. */
+const DOUBT = 2 * 60_000;
 
 /**
  * Has the hospital do what must not be done twice. An answer can get lost on its way, and a second try be refused because
@@ -16,49 +33,61 @@ export class OnceOnly {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly session = inject(Session);
-  /** How to look for what was sent and may have been done. */
-  private readonly doubts = new Map<string, Look<unknown>>();
+  private readonly unsent = inject(Unsent);
+  /** Since when nobody knows whether something has been done, by its name. */
+  private readonly doubts = new Map<string, number>();
 
   constructor() {
     this.session.personLeft.subscribe(() => this.doubts.clear());
   }
 
-  /** Fails with `Unanswered` as long as nobody knows whether it has been done. */
+  /**
+   * Fails with `Unanswered` as long as nobody knows whether it has been done.
+   * @param name tells it from all else.
+   */
   perform<Data>(path: string, body: object, look: Look<Data>, name = JSON.stringify([path, body])) {
     return this.run(name, () => this.backEnd.perform<Data>('user', path, body), look);
   }
 
-  /**
-   * The same for what is sent otherwise; the name tells what is sent from all else.
-   * @param earlier looks for an earlier try whose end nobody knows.
-   */
-  async run<Data>(
-    name: string,
-    send: () => Promise<Data | undefined>,
-    look: Look<Data>,
-    earlier = this.doubts.get(name) as Look<Data> | undefined,
-  ): Promise<Data | undefined> {
+  /** Has something added. What was listed before is kept until the end is known: the phone may end the app meanwhile. */
+  async add<Entry>(name: string, send: () => Promise<unknown>, { read, id, isSame }: Listing<Entry>): Promise<void> {
+    const earlier = await this.unsent.of<Id[]>(name);
+    if (earlier && !this.doubts.has(name)) this.doubts.set(name, Date.now());
+    const listed = Promise.race([read(), pause(PATIENCE)]).catch(() => undefined);
+    const before = earlier ?? ((await listed) ?? []).map(id);
+    await this.unsent.keep(name, before);
+    const isNew = (entry: Entry) => isSame(entry) && !before.some((known) => sameId(known, id(entry)));
+    try {
+      await this.run(name, send, async () => ((await read()).some(isNew) ? {} : undefined));
+    } finally {
+      if (!this.doubts.has(name)) await this.unsent.forget(name);
+    }
+  }
+
+  private async run<Data>(name: string, send: () => Promise<Data | undefined>, look: Look<Data>) {
     const samePerson = this.session.watch();
-    const done = earlier && (await this.find(earlier));
-    this.doubts.delete(name);
-    if (done) return done.data;
+    const since = this.doubts.get(name);
+    if (since !== undefined) {
+      const done = await look().catch((failure) => {
+        if (failure instanceof ServiceFailure && failure.needsSignIn) throw failure;
+        if (Date.now() - since < DOUBT) throw this.doubt();
+      });
+      this.doubts.delete(name);
+      if (done) return done.data;
+      // Whoever has signed in meanwhile sends nothing of theirs.
+      if (!samePerson()) throw this.doubt();
+    }
     try {
       return await send();
     } catch (failure) {
       if (!(failure instanceof ServiceFailure) || failure.needsSignIn || !samePerson()) throw failure;
-      this.doubts.set(name, look);
-      const done = await this.find(look);
-      if (!done && failure instanceof Unanswered) throw this.doubt();
+      const isRefused = !!failure.message && !(failure instanceof Unanswered);
+      if (!isRefused) this.doubts.set(name, Date.now());
+      const done = await look().catch(() => undefined);
+      if (!done) throw isRefused ? failure : this.doubt();
       this.doubts.delete(name);
-      if (!done) throw failure;
       return done.data;
     }
-  }
-
-  private find<Data>(look: Look<Data>) {
-    return look().catch((failure) => {
-      throw failure instanceof ServiceFailure && failure.needsSignIn ? failure : this.doubt();
-    });
   }
 
   private doubt() {

@@ -12,7 +12,7 @@ import { type Id, sameId } from '../../values/lookups';
 import { accepted, BackEnd, replyList } from '../calls/back-end';
 import { Errands } from '../calls/errands';
 import { LatestRead } from '../calls/latest-read';
-import { type Look, OnceOnly } from '../calls/once-only';
+import { OnceOnly } from '../calls/once-only';
 import { Session } from '../calls/session';
 import { Unsent } from '../calls/unsent';
 import { Dialogs } from '../navigation/dialogs';
@@ -124,18 +124,11 @@ export class Documents {
     const path = `${this.resource.method_persons}/document`;
     const send = async () => accepted(await this.backEnd.upload<ServiceReply | null>(path, pdf, 'random.pdf', texts));
     const { patientId, category, note } = texts;
-    const list = () => this.getReports(patientId, 'PAT');
-    // The app may end before an answer comes, and the document be sent again on another day.
-    const subject = `document/sent/${JSON.stringify([patientId, category, note, pdf.size])}`;
-    const earlier = await this.unsent.of<Id[]>(subject);
-    const before = earlier ?? (await list().catch(() => undefined))?.map(({ docId }) => docId);
-    if (before) await this.unsent.keep(subject, before);
-    const isNew = ({ docId, header }: PatientDocument) =>
-      header.category === category && header.note === note && !before!.some((id) => sameId(id, docId));
-    // Without those that were there before, nobody can tell which is new.
-    const look: Look<unknown> = async () => (before && (await list()).some(isNew) ? {} : undefined);
-    await this.onceOnly.run(subject, send, look, earlier && look);
-    await this.unsent.forget(subject);
+    await this.onceOnly.add(`document/sent/${JSON.stringify([patientId, category, note, pdf.size])}`, send, {
+      read: () => this.getReports(patientId, 'PAT'),
+      id: ({ docId }) => docId,
+      isSame: ({ header }) => header.category === category && header.note === note,
+    });
   }
 
   /** Lists what has come, whatever the status says of it. An entry that says nothing about itself can't be listed. */

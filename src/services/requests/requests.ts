@@ -45,13 +45,13 @@ export class Requests {
     if (reqBody) void this.begun.seen(requestName(reqBody));
   }
 
-  /** Asks the hospital for something that it then lists. An earlier request may say the same. */
-  async ask(path: string, body: object): Promise<void> {
-    const before = await this.list().catch(() => undefined);
-    const isNew = ({ reqId, reqBody }: ServiceRequest) =>
-      !before!.some((known) => sameId(known.reqId, reqId)) && !!reqBody && requestName(reqBody) === requestName(body);
-    // Without the earlier ones, nobody can tell which is new.
-    await this.onceOnly.perform(path, body, async () => (before && (await this.list()).some(isNew) ? {} : undefined));
+  /** Asks the hospital for something that it then lists. */
+  ask(path: string, body: object): Promise<void> {
+    return this.onceOnly.add(`request/${JSON.stringify(body)}`, () => this.backEnd.perform('user', path, body), {
+      read: () => this.list(),
+      id: ({ reqId }) => reqId,
+      isSame: ({ reqBody }) => !!reqBody && requestName(reqBody) === requestName(body),
+    });
   }
 
   /** Tells a hospital that the person needs help, and where, if that is known. */

@@ -1,0 +1,61 @@
+import { TestBed } from '@angular/core/testing';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Resource } from '../../pages/resource/resource';
+import { ServiceFailure, Unanswered } from '../../records/service';
+import { BackEnd } from './back-end';
+import { OnceOnly } from './once-only';
+import { Unsent } from './unsent';
+
+const send = vi.fn();
+const list = vi.fn();
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.resetAllMocks();
+  const labels = { msg_not_known: 'Nobody knows.' };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Resource, useValue: { labels } },
+      { provide: BackEnd, useValue: { perform: send } },
+      { provide: Unsent, useValue: { of: async () => undefined, keep: async () => {}, forget: async () => {} } },
+    ],
+  });
+});
+
+afterEach(() => void vi.useRealTimers());
+
+const book = () =>
+  TestBed.inject(OnceOnly)
+    .perform('book', {}, async () => ((await list()).includes('booking') ? { data: 'booked' } : undefined))
+    .catch((failure: Error) => failure.message);
+
+test.each([
+  { answer: new Unanswered(), listed: ['booking'], told: 'booked' },
+  { answer: new Unanswered(), listed: [], told: 'Nobody knows.' },
+  { answer: new Unanswered(), listed: undefined, told: 'Nobody knows.' },
+  { answer: new ServiceFailure('Taken.'), listed: ['booking'], told: 'booked' },
+  { answer: new ServiceFailure('Taken.'), listed: [], told: 'Taken.' },
+  { answer: new ServiceFailure('Taken.'), listed: undefined, told: 'Taken.' },
+])('after “$answer”, where $listed is listed, people read “$told”', async ({ answer, listed, told }) => {
+  send.mockRejectedValue(answer);
+  if (listed) list.mockResolvedValue(listed);
+  else list.mockRejectedValue(new ServiceFailure());
+  expect(await book()).toBe(told);
+});
+
+test('what may have been done isn’t sent again, but nobody is shut out for long', async () => {
+  send.mockRejectedValueOnce(new Unanswered()).mockResolvedValue('booked');
+  list.mockRejectedValue(new Unanswered());
+  await book();
+  expect(await book()).toBe('Nobody knows.');
+  expect(send).toHaveBeenCalledOnce();
+  vi.advanceTimersByTime(2 * 60_000);
+  expect(await book()).toBe('booked');
+});
+
+test('a list that hangs holds nobody up', async () => {
+  list.mockReturnValue(new Promise(() => {}));
+  void TestBed.inject(OnceOnly).add('request', send, { read: list, id: String, isSame: () => true });
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(send).toHaveBeenCalled();
+});
