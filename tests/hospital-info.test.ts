@@ -147,7 +147,7 @@ test('links in a hospital’s profile open over the app; scripts don’t run, an
   const { state, address } = hospital;
   const [central] = state.content.facilityProfiles.profiles!;
   const text = `<script>document.title = 'Taken'</script><img src="x" onerror="document.title = 'Taken'">
-    <a href="${address}static/guide.html">Guide</a> <a href="tel:+97140000001">Call</a>
+    <a href="${address}static/guide.html">Guide</a> <a href="tel:%2B971%20(0)4%20000%200001">Call</a>
     <a href="javascript:document.title = 'Taken'">Script</a>
     <map name="wards"><area shape="default" href="${address}static/tour.html"></map>
     <img src="${address}img/place-front.svg" usemap="#wards" alt="Wards" width="100" height="50">

@@ -78,8 +78,8 @@ function lookAround({ clientX: x, clientY: y }: PointerEvent): Tap {
 
 const controlOf = (element: Element) => element.closest('a, button, label') ?? element;
 
-/** What opens or ticks at the first tap would close or lose its tick at the second. */
+/** What the first tap opens or ticks, a second one would close, or take the tick away. */
 const meaningOf = (control: Element) => {
-  const { ariaLabel, textContent, ariaExpanded, ariaChecked } = control;
-  return [ariaLabel, textContent, ariaExpanded, ariaChecked, control.querySelector('input')?.checked].join();
+  const { checked = control.querySelector('input')?.checked } = control as HTMLInputElement;
+  return [control.ariaLabel, control.textContent, control.ariaExpanded, checked].join();
 };

@@ -27,16 +27,17 @@ export class Opener {
 
   /**
    * Where a tap in outside content has hit a link: shows its page over the app, never in the app's place. Telephone
-   * numbers and e-mail addresses go to the phone, which leaves the app as it is.
+   * numbers are dialled as on every page, and e-mail addresses go to the phone, which leaves the app as it is.
    */
   follow(tap: Event) {
     // Some browsers follow links of any element, as of a formula.
     const link = (tap.target as Element).closest('a, [href]');
     if (!link) return;
     const address = link.getAttribute('href');
-    if (isAddress(address, ['tel:', 'mailto:'])) return;
+    if (isAddress(address, ['mailto:'])) return;
     tap.preventDefault();
-    this.openWeb(address);
+    if (isAddress(address, ['tel:'])) this.resource.callNumber(lineIn(address));
+    else this.openWeb(address);
   }
 
   /** Shows a PDF that opens without a token: iOS has a good viewer of its own, in its browser. */
@@ -66,6 +67,13 @@ export class Opener {
 export function isWebAddress(address: string | null | undefined): address is string {
   return isAddress(address, WEB);
 }
+
+/** Of "tel:%2B971%204%20000%200001", the number as people write it. */
+const lineIn = (address: string) =>
+  address
+    .replace(/^\s*tel:/i, '')
+    .replace(/%2b/i, '+')
+    .replace(/%../g, ' ');
 
 function isAddress(address: string | null | undefined, kinds: string[]): address is string {
   return kinds.some((kind) => String(address).trim().toLowerCase().startsWith(kind));
