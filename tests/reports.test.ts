@@ -166,16 +166,29 @@ test('an upload goes on when its page is left, and can’t be started again mean
   await expect(add).toBeEnabled();
 });
 
-test('a document that has arrived is told as such, though its answer got lost', async ({ hospital, openApp, page }) => {
+test('what the hospital has done with a document is done, though its answer got lost', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
   await openReports(openApp, page);
   await segment(page, 'Added by me').click();
   await page.getByRole('button', { name: 'Add a document' }).click();
   await addPhoto(page);
   await page.getByRole('textbox', { name: 'Note' }).fill('Vaccination card');
-  hospital.spoil('persons/document');
+  for (const operation of ['persons/document', 'updatereport', 'removereport']) hospital.spoil(operation);
   await page.getByRole('button', { name: 'Upload', exact: true }).click();
   await expect(page.getByText('Your document is saved.')).toBeVisible();
   await expect(documents(page).filter({ hasText: 'Vaccination card' })).toHaveCount(1);
+
+  await page.getByRole('button', { name: 'Edit document: Vaccination card' }).click();
+  await page.getByRole('textbox', { name: 'Note' }).fill('Yellow card');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(documents(page).first()).toHaveText('Yellow card');
+  await page.getByRole('button', { name: 'Remove: Yellow card' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('The document is removed')).toBeVisible();
+  await expect(documents(page).filter({ hasText: 'Yellow card' })).toHaveCount(0);
 });
 
 /** Opens the upload page from the list of what has been added for this patient. */

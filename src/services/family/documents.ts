@@ -99,7 +99,7 @@ export class Documents {
       news: this.newsOf(document, update),
       thanks: NOTICE,
       send: async () => {
-        await this.perform('updatereport', update);
+        await this.perform('updatereport', update, (found) => !!found && isAsSent(found, update));
         this.renew((list) => list.mayHold(document.docId));
       },
     });
@@ -113,7 +113,7 @@ export class Documents {
       deed: 'remove',
       news: this.resource.labels.msg_document_removed,
       send: async () => {
-        await this.perform('removereport', { docId });
+        await this.perform('removereport', { docId }, (found) => !found);
         this.renew((list) => list.mayHold(docId));
       },
     });
@@ -155,7 +155,20 @@ export class Documents {
     for (const list of this.lists.values()) if (isOutdated(list)) void list.read();
   }
 
-  private perform(operation: string, body: object) {
-    return this.backEnd.perform('user', `${this.resource.method_persons}/${operation}`, body);
+  /** @param isDone looks at the document as the hospital has it by then. */
+  private perform(operation: string, body: { docId: Id }, isDone: (found?: PatientDocument) => boolean) {
+    const look = async () => (isDone(await this.find(body.docId)) ? {} : undefined);
+    return this.onceOnly.perform(`${this.resource.method_persons}/${operation}`, body, look);
+  }
+
+  private async find(id: Id): Promise<PatientDocument | undefined> {
+    const lists = [...this.lists.values()].filter((list) => list.mayHold(id));
+    const documents = await Promise.all(lists.map(({ uhid, source }) => this.getReports(uhid, source)));
+    return documents.flat().find(({ docId }) => sameId(docId, id));
   }
 }
+
+const isAsSent = (
+  { header, practAccess }: PatientDocument,
+  { docType, header: sent, practAccess: access }: DocumentUpdate,
+) => header.category === docType && header.note === sent.note && practAccess === access;
