@@ -128,6 +128,13 @@ test('without the phone’s place every hospital can still be called and found',
   expect(hospital.calls('maps')).toEqual([]);
 });
 
+test('a hospital without an emergency line says whom to call', async ({ hospital, openApp, page }) => {
+  for (const facility of hospital.state.content.facilities.facilities!) facility.directory = [];
+  await openApp({ language: 'en', settings });
+  await openEmergency(page);
+  await expect(page.getByText('Please dial your country’s emergency number.')).toBeVisible();
+});
+
 test('without maps the cards stay, and help comes all the same', async ({ hospital, openApp, page, context }) => {
   hospital.fail('maps');
   await goToTheMarina(context);

@@ -55,6 +55,10 @@ export const OWN_TEXTS = {
   ],
   msg_form_not_added: ['This couldn’t be added. Please try again.', 'تعذرت الإضافة. يرجى المحاولة مرة أخرى.'],
   msg_no: ['No', 'لا'],
+  msg_no_emergency_line: [
+    'There is no emergency line here. Please dial your country’s emergency number.',
+    'لا يوجد هنا خط للطوارئ. يرجى الاتصال برقم الطوارئ في بلدك.',
+  ],
   msg_none_offered: ['There is nothing here at the moment.', 'لا يوجد شيء هنا حاليا.'],
   msg_not_found: ['Nothing found', 'لم يُعثر على شيء'],
   msg_not_known: [
