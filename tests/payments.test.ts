@@ -60,6 +60,7 @@ test('whoever finds the time gone that a late payment has booked pays for no oth
   hospital,
   openApp,
   page,
+  pressBack,
 }) => {
   Object.assign(hospital.state.content.configuration.features, { depositWallet: false });
   await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
@@ -69,11 +70,41 @@ test('whoever finds the time gone that a late payment has booked pays for no oth
   await closeResult(page);
   await payAtBank(hospital);
 
-  await chooseTime(page, '10:30 AM');
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await findDoctor(page, 'Dr. Yusuf Darwish');
+  await expect(page.getByRole('button', { name: '10:30 AM' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '9:30 AM' })).toBeHidden();
+  // They pass their appointments again, and don't read them.
+  for (let pages = 3; pages; pages--) await pressBack();
+  await findDoctor(page, 'Dr. Yusuf Darwish');
+  await page.getByRole('button', { name: '10:30 AM' }).click();
   await expect(page.getByText('Mon, 8 Mar 2027 10:30 AM')).toBeVisible();
   await payFee(page);
   await expectPaidBefore(page, '9:30 am');
   expect(startedPayments(hospital)).toBe(1);
+});
+
+test('whoever goes back while the app asks about a late payment hears of it all the same', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  Object.assign(hospital.state.content.configuration.features, { depositWallet: false });
+  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+  await chooseTime(page);
+  await payFee(page);
+  await payByCard(page, 'pending');
+  await closeResult(page);
+  await chooseTime(page);
+  await payAtBank(hospital);
+  const release = hospital.hold('transactionDetail');
+  await payFee(page);
+  await expect.poll(() => hospital.calls('transactionDetail')).toHaveLength(2);
+  await pressBack();
+  // The page is still sliding away.
+  release();
+  await readPaid(page, '400', 'Dr. Yusuf Darwish', 'Mon, 8 Mar 2027 9:30 am', 'Daniel Brooks');
 });
 
 test('whoever is signed out while they pay signs in again, finds the booking as it was and pays once', async ({
@@ -360,8 +391,8 @@ for (const isSeen of [true, false])
     expect(startedPayments(hospital)).toBe(2);
   });
 
-for (const isSeen of [true, false])
-  test(`an offer that was paid late ${isSeen ? 'and stands among the requests' : 'for one new patient'} is paid for anew for another`, async ({
+for (const news of ['not yet seen', 'seen among the requests', 'dismissed there'])
+  test(`an offer that was paid late for one new patient, and is ${news}, is paid for anew for another`, async ({
     hospital,
     openApp,
     page,
@@ -383,12 +414,15 @@ for (const isSeen of [true, false])
     await payByCard(page, 'pending');
     await closeResult(page);
     await payAtBank(hospital);
-    if (isSeen) await openPage(page, 'MyRequest');
-    else {
+    if (news === 'not yet seen') {
       await buyFor('Omar Karim');
       await readPaid(page, '1500', 'Heart check');
-    }
+    } else await openPage(page, 'MyRequest');
     await expect(requests).toContainText('Leila Karim');
+    if (news === 'dismissed there') {
+      await requests.locator('article', { hasText: 'Leila Karim' }).getByRole('button', { name: 'Dismiss' }).click();
+      await expect(requests).not.toContainText('Leila Karim');
+    }
     await expect(requests).not.toContainText('Omar Karim');
     await returnHome(page);
 

@@ -28,6 +28,8 @@ export class Appointment {
   private readonly appointments = inject(Appointments);
 
   protected readonly upcoming = new LatestRead(() => this.appointments.getUpcoming(), { changedBy: 'appointment/' });
+  /** Whoever passes the list to book, and again to look for another day, may not have read it. */
+  private isOnTheWay = false;
 
   protected get appointmentsArray() {
     return this.upcoming.data?.appointments ?? [];
@@ -50,7 +52,7 @@ export class Appointment {
   }
 
   ionViewWillLeave() {
-    for (const appointment of this.appointmentsArray) this.appointments.seen(appointment, { inPassing: true });
+    if (!this.isOnTheWay) for (const appointment of this.appointmentsArray) this.appointments.seen(appointment);
   }
 
   protected showCheckIn(appointment: UpcomingAppointment) {
@@ -63,6 +65,7 @@ export class Appointment {
   }
 
   protected gotoschedule() {
+    this.isOnTheWay = true;
     void this.facilities.openBooking();
   }
 }

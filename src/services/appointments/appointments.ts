@@ -72,9 +72,9 @@ export class Appointments {
     }
   }
 
-  /** The user sees that it is booked, perhaps only in passing. */
-  seen(appointment: UpcomingAppointment, how?: { inPassing: boolean }) {
-    void this.begun.seen(paidBooking(appointment).result, how);
+  /** The user has seen that it is booked. */
+  seen(appointment: UpcomingAppointment) {
+    void this.begun.seen(paidBooking(appointment).result);
   }
 
   /** Books the time, or moves an appointment to it. */

@@ -21,8 +21,6 @@ export interface BegunPayment {
   amount: string;
   /** In milliseconds since 1970. */
   begunAt: number;
-  /** The user has passed a list in which its result stood. */
-  isPassed?: true;
 }
 
 /**
@@ -56,17 +54,11 @@ export class BegunPayments {
     await this.save();
   }
 
-  /**
-   * The signed-in person sees this: a payment that has brought it has nothing left to tell. Where people pass a list on the
-   * way to the next purchase, they may not read it: there, only the second time counts.
-   */
-  async seen(name: string, { inPassing = false } = {}): Promise<void> {
+  /** The signed-in person has seen this: a payment that has brought it has nothing left to tell. */
+  async seen(name: string): Promise<void> {
     const result = await this.hash(name);
-    for (const payment of (await this.payments).filter((one) => one.result === result)) {
-      const isNew = inPassing && !payment.isPassed;
-      payment.isPassed = true;
-      await (isNew ? this.save() : this.forget(payment.transactionId));
-    }
+    for (const payment of (await this.payments).filter((one) => one.result === result))
+      await this.forget(payment.transactionId);
   }
 
   private async save() {

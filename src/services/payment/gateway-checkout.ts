@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { AlertOptions } from '@ionic/angular';
 import { Resource } from '../../pages/resource/resource';
 import type { PaymentRequest, TransactionDetail } from '../../records/payment';
 import { ServiceFailure } from '../../records/service';
@@ -78,12 +79,11 @@ export class GatewayCheckout {
   /** Tells what an earlier payment has brought. Fails with `Told` if nobody waits for anything more. */
   async tellPaid({ amount, bookedTime }: BegunPayment, { subject, title, patient }: Purchase): Promise<void> {
     const { labels, getFormattedDateTime } = this.resource;
-    await this.dialogs.ask({
+    await this.tell({
       // The marks keep the amount in one piece where the text runs the other way.
       header: `✓ ${labels.msg_paid} \u2068₹ ${amount}\u2069`,
       subHeader: title,
       message: [getFormattedDateTime(bookedTime), patient].filter(Boolean).join('\n'),
-      buttons: [labels.btn_ok],
     });
     if (!(await this.stack.isShownWith(subject))) throw new Told();
   }
@@ -176,11 +176,13 @@ export class GatewayCheckout {
   }
 
   private async tellUnknown(transactionId: string) {
-    const { labels } = this.resource;
-    await this.dialogs.ask({
-      subHeader: labels.msg_failed,
-      message: `${labels.lbl_txn_id}: ${transactionId}`,
-      buttons: [labels.btn_ok],
-    });
+    const { msg_failed: subHeader, lbl_txn_id } = this.resource.labels;
+    await this.tell({ subHeader, message: `${lbl_txn_id}: ${transactionId}` });
+  }
+
+  /** Over the page that stays: from one that is just closing, it would go unread. */
+  private async tell(news: AlertOptions) {
+    await this.stack.settled();
+    await this.dialogs.ask({ ...news, buttons: [this.resource.labels.btn_ok] });
   }
 }

@@ -40,7 +40,7 @@ export class Requests {
     return tidyList(requests);
   }
 
-  /** The user sees that the hospital has it. */
+  /** The user has seen that the hospital has it. */
   seen({ reqBody }: ServiceRequest) {
     if (reqBody) void this.begun.seen(requestName(reqBody));
   }
@@ -67,7 +67,8 @@ export class Requests {
   }
 
   /** Takes a request out of the list; answers whether it has gone. An errand. */
-  async dismiss({ reqId: requestId, reqBody }: ServiceRequest): Promise<boolean> {
+  async dismiss(request: ServiceRequest): Promise<boolean> {
+    const { reqId: requestId, reqBody } = request;
     const path = `${this.resource.method_services}/dismissRequest`;
     let hasGone = false;
     await this.errands.runAside({
@@ -80,6 +81,7 @@ export class Requests {
           this.onceOnly.perform(path, { requestId }, hasGoneAlready),
         );
         hasGone = true;
+        this.seen(request);
       },
     });
     return hasGone;
