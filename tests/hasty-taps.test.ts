@@ -72,6 +72,23 @@ test('what was there can be tapped at any speed', async ({ openApp, page }) => {
   await expect(page.locator('page-img-page img')).toHaveAttribute('src', pictures[3].imageUrl);
 });
 
+test('each of two quick swipes turns a slide', async ({ openApp, page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await openApp({ language: 'en' });
+  const slide = page.locator('.swiper-slide-active');
+  await expect(slide).toHaveAttribute('data-swiper-slide-index', '0');
+  const { x, y, width } = (await slide.boundingBox())!;
+  const touch = await page.context().newCDPSession(page);
+  const move = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints: places.map((right) => ({ x: x + right, y: y + 50 })) });
+  for (const swipe of [1, 2]) {
+    await move('touchStart', width - 50);
+    for (const place of [0.7, 0.5, 0.3]) await move('touchMove', width * place);
+    await move('touchEnd');
+    await expect(slide).toHaveAttribute('data-swiper-slide-index', `${swipe}`);
+  }
+});
+
 test('what the first tap of a trembling finger has opened or ticked stays so', async ({ openApp, page }) => {
   await page.clock.setFixedTime(MONDAY);
   await openApp({ signedInAs: 'Amal Karim' });

@@ -45,14 +45,15 @@ function follow(event: PointerEvent) {
     isHasty = !!first && isSecond(first, event) && !wasThere(first, event);
     if (!isHasty) first = lookAround(event);
   } else if (first && !isHasty) {
-    // A finger that scrolls doesn't tap.
-    first.liftedAt = event.type === 'pointerup' ? event.timeStamp : -Infinity;
+    // A finger that scrolls or swipes doesn't tap.
+    const isTap = event.type === 'pointerup' && isNear(first, event);
+    first.liftedAt = isTap ? event.timeStamp : -Infinity;
   }
 }
 
-function isSecond({ x, y, liftedAt }: Tap, { clientX, clientY, timeStamp }: PointerEvent) {
-  return timeStamp - liftedAt < SOON && Math.hypot(clientX - x, clientY - y) < NEAR;
-}
+const isSecond = (tap: Tap, event: PointerEvent) => event.timeStamp - tap.liftedAt < SOON && isNear(tap, event);
+
+const isNear = ({ x, y }: Tap, { clientX, clientY }: PointerEvent) => Math.hypot(clientX - x, clientY - y) < NEAR;
 
 function wasThere({ controls }: Tap, { clientX, clientY, target }: PointerEvent) {
   const control = controlOf(target as Element);
