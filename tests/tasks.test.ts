@@ -71,7 +71,11 @@ test('answers stay through a refusal and through leaving the page', async ({ hos
   await expect(page.getByText('Welcome, Daniel Brooks')).toBeVisible();
 });
 
-test('a form that has arrived is sent, though its answer got lost', async ({ hospital, openApp, page }) => {
+test('a form that has arrived is sent, though its answer got lost; one that a relative has filled isn’t written over', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
   await openApp({ signedInAs: 'Daniel Brooks' });
   await openTasks(page);
   await moveOn(page, 'Your week with diabetes');
@@ -81,15 +85,23 @@ test('a form that has arrived is sent, though its answer got lost', async ({ hos
   await expect(page.getByText('✓ Your week with diabetes')).toBeVisible();
   expect(hospital.calls('updateTaskStatus')).toHaveLength(1);
 
-  // A relative has done the same with other answers: these haven't arrived.
+  // A relative fills in the same form at the same time: nobody writes over it unasked.
   const task = hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'SURGERY')!;
   await openTasks(page);
   await moveOn(page, 'Questions before your knee operation');
-  await page.getByRole('group', { name: 'Height' }).getByRole('textbox').fill('180');
-  hospital.reply('updateTaskStatus', { status: 'FAILURE', message: 'This task has been changed meanwhile.' });
+  const height = page.getByRole('group', { name: 'Height' }).getByRole('textbox');
+  await height.fill('180');
   task.noteContent!.topics![0].sections![3].selected = 170;
   await page.getByRole('button', { name: 'Save Draft' }).click();
-  await expect(page.getByText('This task has been changed meanwhile.')).toBeVisible();
+  await expect(page.getByText('This task has been done or changed meanwhile.')).toBeVisible();
+  expect(hospital.calls('updateTaskStatus')).toHaveLength(1);
+  await moveOn(page, 'Questions before your knee operation');
+  await page.getByRole('button', { name: 'Go on with my answers' }).click();
+  await expect(height).toHaveValue('180');
+  task.noteContent!.topics![0].sections![3].selected = 175;
+  await page.getByRole('button', { name: 'Save Draft' }).click();
+  await expect(page.getByText('✓ Questions before your knee operation')).toBeVisible();
+  expect(hospital.calls('updateTaskStatus')).toHaveLength(2);
 });
 
 test('answers stay with their patient, and a form that was only looked at shows what a relative has saved', async ({
@@ -138,7 +150,7 @@ test('a form opens as a relative has left it, however long the list has stood op
 
   task.currentStatus = 'DONE';
   await moveOn(page, 'Your week with diabetes');
-  await expect(page.getByText('Somebody has changed this task meanwhile.')).toBeVisible();
+  await expect(page.getByText('This task has been done or changed meanwhile.')).toBeVisible();
   await expect(moreOf(page, 'Your week with diabetes')).toBeDisabled();
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });

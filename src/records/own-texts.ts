@@ -68,7 +68,10 @@ export const OWN_TEXTS = {
   msg_patient_registered: ['The new patient is registered', 'تم تسجيل المريض الجديد'],
   msg_record_unlinked: ['The record is no longer linked', 'لم يعد السجل مرتبطا'],
   msg_records_linked: ['The records are linked', 'تم ربط السجلات'],
-  msg_task_changed: ['Somebody has changed this task meanwhile.', 'غيّر شخص آخر هذه المهمة في هذه الأثناء.'],
+  msg_task_changed: [
+    'This task has been done or changed meanwhile. Please look at it again.',
+    'أُنجزت هذه المهمة أو تغيّرت في هذه الأثناء. يرجى مراجعتها مرة أخرى.',
+  ],
   msg_time_over: ['This time is over. Please choose another one.', 'انتهى هذا الوقت. يرجى اختيار وقت آخر.'],
   msg_try_again: ['Please try again', 'يرجى المحاولة مرة أخرى'],
   msg_yes: ['Yes', 'نعم'],

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import dayjs from 'dayjs';
 import { Resource } from '../../pages/resource/resource';
 import type { FieldOutcome, FormDefinition, FormEntry } from '../../records/form';
+import { ServiceFailure } from '../../records/service';
 import type { CarePlanTask, TaskUpdate } from '../../records/task';
 import { BackEnd, replyList } from '../calls/back-end';
 import { Errands } from '../calls/errands';
@@ -51,6 +52,8 @@ export class CarePlan {
   private readonly unsent = inject(Unsent);
   /** The forms as they came: answers are written into the records themselves. */
   private readonly originals = new WeakMap<CarePlanTask, string>();
+  /** Forms that their writers want to send, whatever others have written. */
+  private readonly preferred = new WeakSet<FormDefinition>();
 
   async read(): Promise<CarePlanTask[]> {
     const path = `${this.resource.method_activity}/getPatientTasks`;
@@ -81,13 +84,16 @@ export class CarePlan {
     return { noteContent, original: this.originals.get(task) };
   }
 
-  /** Where a nurse or a relative has changed the form since, sending the kept one would undo that: the user decides. */
+  /** Whether a nurse or a relative has changed the form since: sending this one would undo that. */
+  private isChanged(task: CarePlanTask, { noteContent, original }: UnsentForm): boolean {
+    // It may have arrived, though no answer said so.
+    return ![original, JSON.stringify(sentForm(noteContent))].includes(this.originals.get(task));
+  }
+
+  /** What was written in an earlier form is there still: the user decides. */
   private async unsentForm(task: CarePlanTask): Promise<FormDefinition | undefined> {
     const unsent = await this.unsent.of<UnsentForm>(taskKey(task));
-    if (!unsent) return undefined;
-    const { noteContent, original } = unsent;
-    // It may have arrived, though no answer said so.
-    if ([original, JSON.stringify(sentForm(noteContent))].includes(this.originals.get(task))) return noteContent;
+    if (!unsent || !this.isChanged(task, unsent)) return unsent?.noteContent;
     const { labels } = this.resource;
     const { role } = await this.dialogs.ask({
       header: labels.ttl_form_changed,
@@ -97,7 +103,8 @@ export class CarePlan {
         { text: labels.btn_form_changed_new, role: 'new' },
       ],
     });
-    return role === 'new' ? undefined : noteContent;
+    if (role === 'cancel') this.preferred.add(unsent.noteContent);
+    return role === 'new' ? undefined : unsent.noteContent;
   }
 
   /** Says that a change of the task has reached the hospital. */
@@ -133,7 +140,13 @@ export class CarePlan {
         const path = `${method_activity}/updateTaskStatus`;
         const send = () => this.onceOnly.perform(path, { taskUpdates: [update] }, () => this.find(task, update));
         if (!entry) return send();
-        await this.unsent.send(taskKey(task), this.toKeep(task, entry), send);
+        const filled = this.toKeep(task, entry);
+        await this.unsent.send(taskKey(task), filled, async () => {
+          const now = await this.readAgain(task);
+          if (now && !this.preferred.has(entry.noteContent) && this.isChanged(now, filled))
+            throw new ServiceFailure(this.resource.labels.msg_task_changed);
+          await send();
+        });
         return this.attachments.release([entry]);
       },
     });
