@@ -37,7 +37,8 @@ test('a new name and e-mail address show at once, and at the next start', async 
     { personId: 'PER1', email: 'amal.haddad', personName: 'Amal Haddad' },
     { personId: 'PER1', email: 'amal@haddad.test', personName: 'Amal Haddad' },
   ]);
-  expect(hospital.calls('getProfile')).toHaveLength(1);
+  // As the page opened, and after the refusal
+  expect(hospital.calls('getProfile')).toHaveLength(2);
 
   await page.reload();
   await expect(heading(page, 'Welcome, Amal Haddad')).toBeVisible();
@@ -134,6 +135,30 @@ test('a new PIN replaces the old one and its token, also for a number of another
   expect(hospital.calls('getupcoming').at(-1)!.headers.authorization).toBe(`Bearer ${daniel.token}`);
   await page.reload();
   await expect(heading(page, 'Welcome, Daniel Brooks')).toBeVisible();
+});
+
+test('a new number and a new PIN hold though their answers get lost', async ({ hospital, openApp, page }) => {
+  for (const operation of ['changeloginid', 'changepin']) hospital.spoil(operation);
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAccount(page);
+  await row(page, 'Change mobile number').click();
+  await page.getByLabel('Mobile number').fill('0551112244');
+  await page.getByRole('button', { name: 'Verify number' }).click();
+  await page.getByRole('checkbox').click();
+  await page.getByLabel('6-digit code').fill(hospital.state.codes.read('971', '551112244')!);
+  await save(page).click();
+  await expect(row(page, 'Change mobile number')).toContainText('551112244');
+
+  await row(page, 'Change PIN').click();
+  await page.getByLabel('Current PIN').fill('1234');
+  await page.getByLabel('New PIN').fill('8091');
+  await page.getByLabel('Repeat the PIN').fill('8091');
+  await save(page).click();
+  await expect(row(page, 'Change PIN')).toBeVisible();
+  await page.reload();
+  await expect(heading(page, 'Welcome, Amal Karim')).toBeVisible();
+  const lastSignIn = () => hospital.calls('signin').at(-1)!.body;
+  await expect.poll(lastSignIn).toMatchObject({ mobile: '551112244', pin: '8091' });
 });
 
 test('a change that is accepted after the page was left closes nothing and holds all the same', async ({

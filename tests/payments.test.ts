@@ -193,7 +193,7 @@ test('a registration that is corrected while its payment is pending is paid for 
   await choose(page, 'Relationship', 'Other relative');
   hospital.disconnect('transactionDetail');
   await pay.click();
-  await expect(page.getByText("That didn't work. Please check your connection")).toBeVisible();
+  await expect(page.getByText('No answer has come')).toBeVisible();
   hospital.restore();
   await pay.click();
   await readPaid(page, '100', 'Register a new patient', 'Yusuf Karim');

@@ -1,9 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { AccountProfile, Login, SavedCredentials } from '../../records/person';
-import { ServiceFailure } from '../../records/service';
+import { ServiceFailure, Unanswered } from '../../records/service';
+import { sameId } from '../../values/lookups';
 import { BackEnd } from '../calls/back-end';
 import { Errands } from '../calls/errands';
+import { OnceOnly } from '../calls/once-only';
+import { Renewal } from '../calls/renewal';
 import { Session } from '../calls/session';
 import { SavedSignIn } from '../calls/saved-sign-in';
 
@@ -26,6 +29,8 @@ export class OwnAccount {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly errands = inject(Errands);
+  private readonly onceOnly = inject(OnceOnly);
+  private readonly renewal = inject(Renewal);
   private readonly session = inject(Session);
   private readonly saved = inject(SavedSignIn);
 
@@ -39,7 +44,9 @@ export class OwnAccount {
   changeProfile(account: AccountProfile, personName: string, email: string) {
     const { method_persons, personId } = this.resource;
     const body = { personId, email, personName };
-    return this.change(PROFILE_CHANGE, `${method_persons}/updateProfile`, body, () => {
+    const isDone = ({ personname, emailid }: AccountProfile) => personname === personName && emailid === email;
+    const send = () => this.perform(`${method_persons}/updateProfile`, body, isDone);
+    return this.change(PROFILE_CHANGE, send, () => {
       Object.assign(account, { personname: personName, emailid: email });
       Object.assign(this.resource.person_context, { personName, emailId: email });
       return { personName };
@@ -50,7 +57,9 @@ export class OwnAccount {
   changeNumber(account: AccountProfile, { mobile, countryCode }: Login, otp: string) {
     const { method_security, personId } = this.resource;
     const body = { mobile, countryCode, otp, personId };
-    return this.change(NUMBER_CHANGE, `${method_security}/changeloginid`, body, () => {
+    const isDone = (profile: AccountProfile) => sameId(profile.mobile, mobile);
+    const send = () => this.perform(`${method_security}/changeloginid`, body, isDone);
+    return this.change(NUMBER_CHANGE, send, () => {
       account.mobile = mobile;
       Object.assign(this.resource.person_context, { mobileNo: mobile, countryCode });
       return { mobile, countryCode };
@@ -62,18 +71,32 @@ export class OwnAccount {
     const { method_persons, person_context, lan: localeCode, default_isd_code } = this.resource;
     const { countryCode = default_isd_code } = person_context;
     const body = { mobile: mobileNo ?? person_context.mobileNo, oldPin, newPin, localeCode, countryCode };
-    return this.change<{ token?: string }>(PIN_CHANGE, `${method_persons}/changepin`, body, (result) => {
+    const send = () =>
+      this.backEnd
+        .perform<{ token?: string }>('user', `${method_persons}/changepin`, body)
+        .catch((failure) => this.findPin(newPin, failure));
+    return this.change(PIN_CHANGE, send, (result) => {
       // The old one is no longer good.
       if (result?.token) this.resource.usr_token = result.token;
       return { pin: newPin };
     });
   }
 
+  /** Without an answer, a sign-in tells which PIN holds. The old one first: as long as it does, that is no mistake. */
+  private async findPin(newPin: string, failure: unknown): Promise<undefined> {
+    const isNew = async () => !(await this.renewal.latest()) && !!(await this.renewal.latest(newPin));
+    if (!(failure instanceof Unanswered) || !(await isNew().catch(() => false))) throw failure;
+  }
+
+  /** Without a good answer, the profile tells. */
+  private perform(path: string, body: object, isDone: (profile: AccountProfile) => boolean) {
+    return this.onceOnly.perform(path, body, async () => (isDone(await this.readProfile()) ? {} : undefined));
+  }
+
   /** Once the back end has accepted the change, `take` brings the app in step and tells what to save for the next start. */
   private change<Data>(
     subject: keyof typeof TITLES,
-    path: string,
-    body: object,
+    send: () => Promise<Data | undefined>,
     take: (result: Data | undefined) => Partial<SavedCredentials>,
   ) {
     return this.errands.runAndClose({
@@ -82,7 +105,7 @@ export class OwnAccount {
       news: this.resource.labels.msg_tst_edit_success,
       send: async () => {
         const samePerson = this.session.watch();
-        const result = await this.backEnd.perform<Data>('user', path, body);
+        const result = await send();
         if (!samePerson()) return;
         await this.saved
           .change(this.resource.personId, take(result))

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { Resource } from '../../pages/resource/resource';
+import { Unanswered } from '../../records/service';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
@@ -102,8 +103,10 @@ export class Errands {
       if (await this.stack.isShownWith(subject)) return { result };
       this.tell(errand);
       await this.stack.drop(subject);
-    } catch (reason) {
-      if (reason instanceof Told || !samePerson()) return undefined;
+    } catch (failure) {
+      if (failure instanceof Told || !samePerson()) return undefined;
+      // As long as nobody knows whether it has been done, nobody says that it has failed.
+      const reason = failure instanceof Unanswered ? new Unanswered(this.resource.labels.msg_not_known) : failure;
       const isShown = await this.stack.isShownWith(subject);
       if (failed && !needsSignIn(reason) && isShown) await failed(reason);
       else await this.failures.tell(reason, begunOn, isShown ? [] : about);

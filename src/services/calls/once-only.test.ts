@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { Resource } from '../../pages/resource/resource';
 import { ServiceFailure, Unanswered } from '../../records/service';
 import { BackEnd } from './back-end';
 import { OnceOnly } from './once-only';
+import { Session } from './session';
 import { Unsent } from './unsent';
 
 const send = vi.fn();
@@ -12,10 +13,9 @@ const list = vi.fn();
 beforeEach(() => {
   vi.useFakeTimers();
   vi.resetAllMocks();
-  const labels = { msg_not_known: 'Nobody knows.' };
   TestBed.configureTestingModule({
     providers: [
-      { provide: Resource, useValue: { labels } },
+      { provide: Session, useValue: { watch: () => () => true, personLeft: new Subject() } },
       { provide: BackEnd, useValue: { perform: send } },
       { provide: Unsent, useValue: { of: async () => undefined, keep: async () => {}, forget: async () => {} } },
     ],
@@ -27,7 +27,7 @@ afterEach(() => void vi.useRealTimers());
 const book = () =>
   TestBed.inject(OnceOnly)
     .perform('book', {}, async () => ((await list()).includes('booking') ? { data: 'booked' } : undefined))
-    .catch((failure: Error) => failure.message);
+    .catch((failure) => (failure instanceof Unanswered ? 'Nobody knows.' : failure.message));
 
 test.each([
   { answer: new Unanswered(), listed: ['booking'], told: 'booked' },

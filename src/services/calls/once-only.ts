@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Resource } from '../../pages/resource/resource';
 import { ServiceFailure, Unanswered } from '../../records/service';
 import { type Id, sameId } from '../../values/lookups';
 import { pause } from '../../values/pause';
@@ -30,7 +29,6 @@ const DOUBT = 2 * 60_000;
  */
 @Injectable({ providedIn: 'root' })
 export class OnceOnly {
-  private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly session = inject(Session);
   private readonly unsent = inject(Unsent);
@@ -70,12 +68,12 @@ export class OnceOnly {
     if (since !== undefined) {
       const done = await look().catch((failure) => {
         if (failure instanceof ServiceFailure && failure.needsSignIn) throw failure;
-        if (Date.now() - since < DOUBT) throw this.doubt();
+        if (Date.now() - since < DOUBT) throw new Unanswered();
       });
       this.doubts.delete(name);
       if (done) return done.data;
       // Whoever has signed in meanwhile sends nothing of theirs.
-      if (!samePerson()) throw this.doubt();
+      if (!samePerson()) throw new Unanswered();
     }
     try {
       return await send();
@@ -84,13 +82,9 @@ export class OnceOnly {
       const isRefused = !!failure.message && !(failure instanceof Unanswered);
       if (!isRefused) this.doubts.set(name, Date.now());
       const done = await look().catch(() => undefined);
-      if (!done) throw isRefused ? failure : this.doubt();
+      if (!done) throw isRefused ? failure : new Unanswered();
       this.doubts.delete(name);
       return done.data;
     }
-  }
-
-  private doubt() {
-    return new Unanswered(this.resource.labels.msg_not_known);
   }
 }

@@ -33,12 +33,12 @@ export class Renewal {
   }
 
   /**
-   * What the hospital knows of the person and their family by now: only a sign-in tells. Nothing if what the phone has
-   * saved doesn't let them in, as after a new PIN on another phone; fails if that can't be found out now.
+   * What the hospital knows of the person and their family by now: only a sign-in tells. Nothing if the saved PIN, or this
+   * one, doesn't let them in, as after a new one on another phone; fails if that can't be found out now.
    */
-  async latest(): Promise<SignInResult | undefined> {
+  async latest(pin?: string): Promise<SignInResult | undefined> {
     const record = await this.saved.read();
-    const { data } = record ? await this.ask(record) : {};
+    const { data } = record ? await this.ask({ ...record, pin: pin ?? record.pin }) : {};
     return record && data && this.session.renew(data, record) ? data : undefined;
   }
 

@@ -235,7 +235,8 @@ export class FamilyRecords {
   ): Promise<Data | undefined> {
     const look = async () => {
       const account = await this.renewal.latest();
-      return account && find(tidyList(account.linkedPatients), account);
+      if (!account) throw new ServiceFailure();
+      return find(tidyList(account.linkedPatients), account);
     };
     return this.onceOnly.perform(`${this.resource.method_persons}/${operation}`, body, look, name);
   }

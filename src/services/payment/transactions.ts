@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { PaymentRequest, TransactionDetail } from '../../records/payment';
-import { ServiceFailure } from '../../records/service';
+import { ServiceFailure, Unanswered } from '../../records/service';
 import { readNumber } from '../../values/numbers';
 import { BackEnd, refusal } from '../calls/back-end';
 
@@ -24,10 +24,10 @@ export class Transactions {
       encounterId: '0',
     };
     const path = `${this.resource.method_payments}/startTransaction`;
-    const started = await this.backEnd.perform<{ transaction_id?: string }>('user', path, {
-      ...payment,
-      requestType,
-      request: request ?? payment,
+    const body = { ...payment, requestType, request: request ?? payment };
+    const started = await this.backEnd.perform<{ transaction_id?: string }>('user', path, body).catch((failure) => {
+      // Without an answer it is known all the same that nobody has paid.
+      throw failure instanceof Unanswered ? new ServiceFailure() : failure;
     });
     if (!started?.transaction_id) throw new ServiceFailure();
     return started.transaction_id;
