@@ -172,6 +172,22 @@ test('an appointment is moved to another time', async ({ hospital, openApp, page
   expect(bookingWith(hospital, 'R101').appointmentDateTime).toBe('2027-03-08T09:30:00');
 });
 
+test('whoever can’t move an appointment because its record is no longer linked reads why', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
+  Object.assign(bookingWith(hospital, 'R101'), { appointmentDateTime: '2027-03-10T10:30:00' });
+  hospital.state.accounts[0].linkedPatients.shift();
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAppointment(page, 'Dr. Anna Berg');
+  await page.getByRole('button', { name: 'Change time' }).click();
+  await page.getByRole('button', { name: '9:30 AM' }).click();
+  await expect(page.getByText('The record is no longer linked')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Book appointment' })).toBeDisabled();
+});
+
 test.describe('without deposits', () => {
   test.beforeEach(async ({ hospital, context }) => {
     hospital.state.content.configuration.features.depositWallet = false;
