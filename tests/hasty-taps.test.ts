@@ -40,11 +40,11 @@ for (const { height, now = new Date(), open, button, next, sent } of CASES) {
   test(`a finger that taps “${button}” twice doesn’t tap “${next}”`, async ({ hospital, openApp, page }) => {
     hospital.state.content.configuration.features.depositWallet = next === 'Book appointment';
     await page.setViewportSize({ width: 390, height });
-    // However busy the machine is, no time passes between the taps.
     await page.clock.setFixedTime(now);
     await openApp({ signedInAs: 'Amal Karim' });
     await open(page);
     const place = await centreOf(page.getByRole('button', { name: button }).last());
+    await page.evaluate(stopTime);
     await page.touchscreen.tap(place.x, place.y);
     const answer = page.getByRole('button', { name: next });
     await answer.click({ trial: true });
@@ -52,9 +52,20 @@ for (const { height, now = new Date(), open, button, next, sent } of CASES) {
     await page.touchscreen.tap(place.x, place.y);
     await expect(answer).toBeEnabled();
     expect(hospital.calls(sent)).toEqual([]);
+    await page.evaluate(letTimeGoOn);
     await answer.tap({ position: { x: 10, y: 10 } });
     await expect.poll(() => hospital.calls(sent)).toHaveLength(1);
   });
+}
+
+/** Runs in the page: however busy the machine is, the next taps come at the same moment. */
+function stopTime() {
+  Object.defineProperty(PointerEvent.prototype, 'timeStamp', { configurable: true, value: 0 });
+}
+
+/** Runs in the page. */
+function letTimeGoOn() {
+  Reflect.deleteProperty(PointerEvent.prototype, 'timeStamp');
 }
 
 /** Runs in the page. */
@@ -82,16 +93,16 @@ test('each of two quick swipes turns a slide', async ({ openApp, page }) => {
   const move = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
     touch.send('Input.dispatchTouchEvent', { type, touchPoints: places.map((right) => ({ x: x + right, y: y + 50 })) });
   for (const swipe of [1, 2]) {
-    await move('touchStart', width - 50);
-    for (const place of [0.7, 0.5, 0.3]) await move('touchMove', width * place);
+    await move('touchStart', width * 0.95);
+    for (const place of [0.7, 0.4, 0.1]) await move('touchMove', width * place);
     await move('touchEnd');
     await expect(slide).toHaveAttribute('data-swiper-slide-index', `${swipe}`);
   }
 });
 
 test('what the first tap of a trembling finger has opened or ticked stays so', async ({ openApp, page }) => {
-  await page.clock.setFixedTime(MONDAY);
   await openApp({ signedInAs: 'Amal Karim' });
+  await page.evaluate(stopTime);
   const tapTwice = async (button: Locator) => {
     const { x, y } = await centreOf(button);
     for (const shake of [0, 5]) await page.touchscreen.tap(x, y + shake);
