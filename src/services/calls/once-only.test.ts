@@ -59,3 +59,10 @@ test('a list that hangs holds nobody up', async () => {
   await vi.advanceTimersByTimeAsync(3000);
   expect(send).toHaveBeenCalled();
 });
+
+test('what never arrived isn’t taken for an earlier one that says the same', async () => {
+  send.mockRejectedValue(new Unanswered());
+  list.mockRejectedValueOnce(new Unanswered()).mockResolvedValue(['earlier request']);
+  const adding = TestBed.inject(OnceOnly).add('request', send, { read: list, id: String, isSame: () => true });
+  await expect(adding).rejects.toBeInstanceOf(Unanswered);
+});

@@ -51,14 +51,23 @@ export class OnceOnly {
   async add<Entry>(name: string, send: () => Promise<unknown>, { read, id, isSame }: Listing<Entry>): Promise<void> {
     const earlier = await this.unsent.of<Id[]>(name);
     if (earlier && !this.doubts.has(name)) this.doubts.set(name, Date.now());
-    const listed = Promise.race([read(), pause(PATIENCE)]).catch(() => undefined);
-    const before = earlier ?? ((await listed) ?? []).map(id);
-    await this.unsent.keep(name, before);
-    const isNew = (entry: Entry) => isSame(entry) && !before.some((known) => sameId(known, id(entry)));
+    const listed = async () => earlier ?? (await read()).map(id);
+    const before = listed();
+    const keep = async (ids: Promise<Id[] | void>) => {
+      const known = await ids.catch(() => undefined);
+      if (known) await this.unsent.keep(name, known);
+    };
+    await keep(Promise.race([before, pause(PATIENCE)]));
+    const look = async () => {
+      // Fails without those that were there before: nobody can tell then which is new.
+      const known = await before;
+      const isNew = (entry: Entry) => isSame(entry) && !known.some((one) => sameId(one, id(entry)));
+      return (await read()).some(isNew) ? {} : undefined;
+    };
     try {
-      await this.run(name, send, async () => ((await read()).some(isNew) ? {} : undefined));
+      await this.run(name, send, look);
     } finally {
-      if (!this.doubts.has(name)) await this.unsent.forget(name);
+      await (this.doubts.has(name) ? keep(before) : this.unsent.forget(name));
     }
   }
 
