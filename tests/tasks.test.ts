@@ -139,6 +139,7 @@ test('a form opens as a relative has left it, however long the list has stood op
   hospital,
   openApp,
   page,
+  pressBack,
 }) => {
   await openApp({ signedInAs: 'Daniel Brooks' });
   const task = hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'DIABETES')!;
@@ -153,6 +154,17 @@ test('a form opens as a relative has left it, however long the list has stood op
   await expect(page.getByText('This task has been done or changed meanwhile.')).toBeVisible();
   await expect(moreOf(page, 'Your week with diabetes')).toBeDisabled();
   await expect(page.locator('ion-modal')).toHaveCount(0);
+
+  // Whoever has left the list meanwhile hears no more of it.
+  const release = hospital.hold('getPatientTasks');
+  await moveOn(page, 'Questions before your knee operation');
+  await pressBack();
+  const read = page.waitForResponse('**/getPatientTasks');
+  hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'SURGERY')!.currentStatus = 'DONE';
+  release();
+  await (await read).finished();
+  await page.waitForTimeout(600);
+  expect(await page.locator('ion-toast, ion-modal').count()).toBe(0);
 });
 
 test('answers outlive the app, and the user decides when the form has changed meanwhile', async ({

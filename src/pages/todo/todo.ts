@@ -63,6 +63,7 @@ export class Todo implements OnInit {
       const now = await this.dialogs.whileLoading(this.resource.labels.msg_loading_form, () =>
         this.carePlan.readAgain(task),
       );
+      if (!(await this.stack.isShown(this))) return;
       if (now?.currentStatus !== task.currentStatus) {
         void this.groups.read();
         return this.resource.showError(this.resource.labels.msg_task_changed);
