@@ -267,7 +267,9 @@ test('a request is sent once, and its refusal reaches who has gone on', async ({
   await pressBack();
 
   release();
-  await expect(page.getByText('The clinic is closed that week.')).toContainText(/Amal Karim.*Dr. Tom Reed/);
+  await expect(page.getByText('The clinic is closed that week.')).toContainText(
+    /Request appointment.*Amal Karim.*Dr. Tom Reed/,
+  );
   expect(hospital.calls('appointments/request')).toHaveLength(1);
 });
 

@@ -84,6 +84,7 @@ export class Appointments {
     return this.errands.run({
       subject: choiceSubject(chosen),
       about: this.inWords(body.patientName, bookedTime(body)),
+      title: this.resource.labels[oldRef ? 'btn_change_appt' : 'btn_proceed_appt'],
       deed: 'book',
       news: this.resource.labels.msg_appointment_confirmed,
       send: async () => {
@@ -104,6 +105,7 @@ export class Appointments {
     return this.errands.run({
       subject,
       about: this.inWords(patient.personname, bookedTime(request)),
+      title: this.resource.labels.btn_proceed_appt,
       deed: 'book',
       news: this.resource.labels.msg_appointment_confirmed,
       send: async () => {
@@ -124,6 +126,7 @@ export class Appointments {
     return this.errands.run({
       subject: choiceSubject(chosen),
       about: [body.patientName, body.practitionerName, this.resource.getFormattedDate(chosen.dateId)],
+      title: this.resource.labels.btn_request_appt,
       deed: 'book',
       news: this.resource.labels.msg_request_alert,
       thanks: 3000,
@@ -135,6 +138,7 @@ export class Appointments {
     return this.errands.runAndClose({
       subject: appointmentSubject(appointment.appointmentId),
       about: this.inWords(appointment.personName, appointment),
+      title: this.resource.labels.btn_cancel_appt,
       deed: 'cancel',
       news: this.resource.labels.msg_appointment_cancelled,
       send: async () => {
@@ -152,6 +156,7 @@ export class Appointments {
     return this.errands.run({
       subject: appointmentSubject(appointment.appointmentId),
       about: this.inWords(appointment.personName, appointment),
+      title: this.resource.labels.btn_checkin_appt,
       deed: 'checkIn',
       news: this.resource.labels.msg_checkin_success,
       send: async () => {
@@ -172,6 +177,7 @@ export class Appointments {
     return this.errands.run({
       subject: appointmentSubject(appointment.appointmentId),
       about: this.inWords(appointment.personName, appointment),
+      title: this.resource.labels.btn_checkin_appt,
       deed: 'checkIn',
       news: this.resource.labels.msg_checkin_success,
       send: async () => {

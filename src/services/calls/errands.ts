@@ -14,6 +14,8 @@ export interface Errand<Result> {
   subject: string;
   /** The same in words, for news that somebody may read on another page. */
   about: About;
+  /** What is done, in the words of its button, where the news of a failure wouldn't tell. */
+  title?: string;
   /** Tells apart what can be done to the same thing: "cancel". */
   deed?: string;
   send(): Promise<Result>;
@@ -92,7 +94,7 @@ export class Errands {
   }
 
   private async follow<Result>(errand: Errand<Result>): Promise<{ result: Result } | undefined> {
-    const { subject, about, failed } = errand;
+    const { subject, title, about, failed } = errand;
     if (this.isRunning(subject)) return undefined;
     const samePerson = this.session.watch();
     const name = this.session.own(subject);
@@ -109,7 +111,7 @@ export class Errands {
       const reason = failure instanceof Unanswered ? new Unanswered(this.resource.labels.msg_not_known) : failure;
       const isShown = await this.stack.isShownWith(subject);
       if (failed && !needsSignIn(reason) && isShown) await failed(reason);
-      else await this.failures.tell(reason, begunOn, isShown ? [] : about);
+      else await this.failures.tell(reason, begunOn, isShown ? [] : [title, ...about]);
     }
     return undefined;
   }

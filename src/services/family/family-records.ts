@@ -69,6 +69,7 @@ export class FamilyRecords {
     return this.errands.run({
       subject: LINKING,
       about: profilesToLink.map(({ patientName }) => patientName),
+      title: labels.ttl_managelink,
       news: labels.msg_records_linked,
       send: async () => {
         const renew = this.listRenewal();
@@ -85,6 +86,7 @@ export class FamilyRecords {
     return this.errands.runAside({
       subject: recordSubject(patient),
       about: [patient.personname],
+      title: this.resource.labels.btn_remove,
       deed: 'unlink',
       news: this.resource.labels.msg_record_unlinked,
       send: async () => {
@@ -102,6 +104,7 @@ export class FamilyRecords {
     return this.errands.runAside({
       subject: recordSubject(patient),
       about: [patient.personname],
+      title: labels.btn_change_picture,
       deed: 'picture',
       news: labels.msg_upload_success,
       send: async () => {
@@ -172,6 +175,7 @@ export class FamilyRecords {
     return this.errands.run({
       subject,
       about: [`${newPatient.firstName} ${newPatient.familyName}`],
+      title: this.resource.labels.msg_register_new_patient,
       news: this.resource.labels.msg_patient_registered,
       send: async () => {
         this.keepRefused?.();

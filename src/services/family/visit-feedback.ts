@@ -54,6 +54,7 @@ export class VisitFeedbacks {
     return this.errands.runAside({
       subject,
       about: [this.resource.getPatientName(visit.patientId), this.resource.getFormattedDate(visit.admnDate)],
+      title: labels.ttl_feedback,
       news: labels.msg_feedback_success,
       send: async () => {
         await this.unsent.send(subject, filled.data[0].noteContent, () =>

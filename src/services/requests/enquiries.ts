@@ -27,6 +27,7 @@ export class Enquiries {
     return this.errands.runAndClose({
       subject,
       about: [this.resource.getFacilityName(enquiry.facilityId)],
+      title: labels.hdr_enquiry,
       news: labels.msg_tst_enq,
       send: () => this.unsent.send(subject, enquiry, () => this.requests.ask(`${method_services}/enquiry`, enquiry)),
     });

@@ -74,6 +74,7 @@ export class Requests {
     await this.errands.runAside({
       subject: `request/${requestId}`,
       about: [reqBody?.description ?? reqBody?.practitionerName ?? reqBody?.enquiry, reqBody?.patientName],
+      title: this.resource.labels.btn_dismiss,
       send: async () => {
         const hasGoneAlready = async () =>
           (await this.list()).some(({ reqId }) => sameId(reqId, requestId)) ? undefined : {};
