@@ -417,6 +417,9 @@ for (const news of ['not yet seen', 'seen among the requests', 'dismissed there'
     if (news === 'not yet seen') {
       await buyFor('Omar Karim');
       await readPaid(page, '1500', 'Heart check');
+      const thanks = page.getByText('We have your request');
+      await expect(requests.or(thanks)).toBeVisible();
+      expect(await thanks.count(), 'thanks for what hasn’t been asked for').toBe(0);
     } else await openPage(page, 'MyRequest');
     await expect(requests).toContainText('Leila Karim');
     if (news === 'dismissed there') {

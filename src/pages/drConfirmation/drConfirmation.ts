@@ -133,10 +133,7 @@ export class DrConfirmation implements OnInit {
   protected async directPay() {
     const patient = this.canAct && this.patient;
     const booked = patient && (await this.appointments.payAndBook(this, patient, this.fee.amount));
-    if (!booked) return;
-    const { response, earlier } = booked.result;
-    // An earlier payment may have booked another time, or one that has been given up since: the list tells.
-    await (earlier ? this.navigation.returnHome('APT') : this.showBooked(patient, response));
+    if (booked) await this.showBooked(patient, booked.result);
   }
 
   protected async goToRequest() {

@@ -110,12 +110,13 @@ export class Appointments {
       news: this.resource.labels.msg_appointment_confirmed,
       send: async () => {
         const payment = { ...booking, requestType: 'APPTBK', amount, patientId, linkedPersonId, request } as const;
-        const paid = await this.checkout.pay<BookingResult>(payment);
-        if (paid.earlier) {
+        const { response, earlier } = await this.checkout.pay<BookingResult>(payment);
+        if (earlier) {
           const title = this.resource.getPractitionerName(chosen.resId);
-          await this.checkout.tellPaid(paid.earlier, { subject, title, patient: patient.personname });
-        } else await this.copy.change(request.personId, (list) => withBooked(list, request, paid.response, PAID));
-        return paid;
+          return this.checkout.showPaid(earlier, { subject, title, patient: patient.personname }, 'APT');
+        }
+        await this.copy.change(request.personId, (list) => withBooked(list, request, response, PAID));
+        return response;
       },
     });
   }

@@ -8,6 +8,7 @@ import { Told } from '../calls/errands';
 import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
+import type { PageCode } from '../navigation/page-codes';
 import { PageStack } from '../navigation/page-stack';
 import { type BegunPayment, BegunPayments } from './begun-payments';
 import { type BankVisit, PaymentWindow } from './payment-window';
@@ -54,7 +55,7 @@ export class GatewayCheckout {
 
   /**
    * Takes one payment at a time, as (part of) an errand, unless an earlier one for the same matter turns out to be paid.
-   * Any end but a paid one has been told and fails with `Told`.
+   * Any end but a paid one fails, with `Told` if there is nothing left to say.
    */
   async pay<Result>(wanted: PaymentRequest): Promise<Payment<Result>> {
     if (this.running) throw new Told();
@@ -86,6 +87,16 @@ export class GatewayCheckout {
       message: [getFormattedDateTime(bookedTime), patient].filter(Boolean).join('\n'),
     });
     if (!(await this.stack.isShownWith(subject))) throw new Told();
+  }
+
+  /**
+   * Tells it likewise and leads to the list in which it stands: it may have been for another day, or have been given up
+   * since. What the user wanted now hasn't been done, and nothing follows.
+   */
+  async showPaid(earlier: BegunPayment, purchase: Purchase, list: PageCode): Promise<never> {
+    await this.tellPaid(earlier, purchase);
+    await this.navigation.returnHome(list);
+    throw new Told();
   }
 
   /** Before the bank: brings the number of the new payment, or an earlier one that is paid. */

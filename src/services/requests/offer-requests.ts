@@ -50,9 +50,9 @@ export class OfferRequests {
         const payment = { ...paidRequest, requestType: 'SRVREQ', amount, patientId, linkedPersonId } as const;
         const { earlier } = await this.checkout.pay(payment);
         if (!earlier) return;
-        // It may have been for another day, or for another new patient: the list of requests tells.
+        // Who the new patient was, the list of requests tells.
         const [title, patient] = [request.description ?? '', chosen.linkedPatient?.personname];
-        await this.checkout.tellPaid(earlier, { subject, title, patient });
+        return this.checkout.showPaid(earlier, { subject, title, patient }, 'MYRQT');
       },
     });
   }
