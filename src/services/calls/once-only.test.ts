@@ -60,9 +60,14 @@ test('a list that hangs holds nobody up', async () => {
   expect(send).toHaveBeenCalled();
 });
 
-test('what never arrived isn’t taken for an earlier one that says the same', async () => {
-  send.mockRejectedValue(new Unanswered());
-  list.mockRejectedValueOnce(new Unanswered()).mockResolvedValue(['earlier request']);
-  const adding = TestBed.inject(OnceOnly).add('request', send, { read: list, id: String, isSame: () => true });
-  await expect(adding).rejects.toBeInstanceOf(Unanswered);
+test('as long as nobody knows what was listed before, an entry that says the same proves nothing', async () => {
+  send.mockRejectedValueOnce(new Unanswered());
+  list.mockRejectedValueOnce(new Unanswered()).mockResolvedValue(['request']);
+  const add = () => TestBed.inject(OnceOnly).add('request', send, { read: list, id: String, isSame: () => true });
+  await expect(add()).rejects.toBeInstanceOf(Unanswered);
+  await expect(add()).rejects.toBeInstanceOf(Unanswered);
+  expect(send).toHaveBeenCalledOnce();
+  list.mockResolvedValue([]);
+  await add();
+  expect(send).toHaveBeenCalledTimes(2);
 });

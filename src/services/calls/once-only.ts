@@ -49,25 +49,24 @@ export class OnceOnly {
 
   /** Has something added. What was listed before is kept until the end is known: the phone may end the app meanwhile. */
   async add<Entry>(name: string, send: () => Promise<unknown>, { read, id, isSame }: Listing<Entry>): Promise<void> {
-    const earlier = await this.unsent.of<Id[]>(name);
-    if (earlier && !this.doubts.has(name)) this.doubts.set(name, Date.now());
-    const listed = async () => earlier ?? (await read()).map(id);
-    const before = listed();
-    const keep = async (ids: Promise<Id[] | void>) => {
-      const known = await ids.catch(() => undefined);
-      if (known) await this.unsent.keep(name, known);
-    };
-    await keep(Promise.race([before, pause(PATIENCE)]));
+    let before = await this.unsent.of<Id[]>(name);
+    if (before && !this.doubts.has(name)) this.doubts.set(name, Date.now());
+    if (!this.doubts.has(name)) {
+      const listing = read().then((entries) => (before = entries.map(id)));
+      await Promise.race([listing, pause(PATIENCE)]).catch(() => undefined);
+    }
+    const keep = () => before && this.unsent.keep(name, before);
     const look = async () => {
-      // Fails without those that were there before: nobody can tell then which is new.
-      const known = await before;
-      const isNew = (entry: Entry) => isSame(entry) && !known.some((one) => sameId(one, id(entry)));
-      return (await read()).some(isNew) ? {} : undefined;
+      const same = (await read()).filter(isSame);
+      // Without those that were there before, nobody can tell which is new.
+      if (same.length && !before) throw new Unanswered();
+      return same.some((entry) => !before?.some((known) => sameId(known, id(entry)))) ? {} : undefined;
     };
+    await keep();
     try {
       await this.run(name, send, look);
     } finally {
-      await (this.doubts.has(name) ? keep(before) : this.unsent.forget(name));
+      await (this.doubts.has(name) ? keep() : this.unsent.forget(name));
     }
   }
 
