@@ -26,9 +26,9 @@ test('whoever comes back on another day finds what the hospital says now', async
   await expect(visit).toHaveCount(0);
   hospital.state.bookings.of('PER2')[0].appointmentDateTime = '2027-03-10T08:30:00';
 
-  // A glance at something else, around midnight
+  // A glance at something else around midnight, and a long call
   await lookAway(page, 5);
-  await lookAway(page, 5);
+  await lookAway(page, 50);
   await expect(page.getByRole('heading', { name: 'Appointments' })).toBeVisible();
 
   await lookAway(page, 60);

@@ -8,8 +8,8 @@ import { pause } from '../values/pause';
 const MINUTE = 60_000;
 /** After so long, coming back counts as a start. */
 const LONG = 240 * MINUTE;
-/** Whoever is back sooner has only glanced at something else, also at midnight. */
-const GLANCE = 10 * MINUTE;
+/** Whoever is back sooner has only seen to something else, also at midnight: an ambulance that they called, their bank. */
+const ASIDE = 60 * MINUTE;
 
 /** Forms, also clinical ones in which nothing is typed, whatever else takes a text, and news that waits to be read. */
 const IN_USE =
@@ -42,7 +42,7 @@ export class LateReturn {
   private comeBack() {
     const away = Date.now() - this.leftAt;
     const isOtherDay = new Date().toDateString() !== this.startedOn;
-    if (away < LONG && !(isOtherDay && away >= GLANCE)) return;
+    if (away < LONG && !(isOtherDay && away >= ASIDE)) return;
     this.isLate = true;
     this.restart();
   }
