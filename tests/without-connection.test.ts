@@ -38,6 +38,33 @@ test('whoever starts without a connection is still themselves, and is signed in 
   await expect(page.locator('page-history section').first(), 'nobody has tapped').toBeVisible({ timeout: 20_000 });
 });
 
+test('who stands at the reception sees their appointments within seconds, whatever the network does', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+  takeScreenshot,
+}) => {
+  const phone = await openApp({ language: 'en', signedInAs: 'Amal Karim', plugins: {} });
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await expect.poll(() => phone.secrets.has('patientappointments')).toBe(true);
+  hospital.state.bookings.of('PER1').length = 1;
+  const release = hospital.hold('api');
+  await page.reload();
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  const appointments = page.locator('page-appointment button.card');
+  const notice = page.getByText('as listed last');
+  await expect(notice).toBeVisible();
+  await expect(appointments.nth(1)).toBeVisible();
+  await takeScreenshot('appointments');
+  await appointments.nth(1).click();
+  await pressBack();
+  await expect(appointments.nth(1)).toBeVisible();
+  release();
+  await expect(appointments).toHaveCount(1);
+  await expect(notice).toBeHidden();
+});
+
 test('whoever signs out without a connection is out', async ({ hospital, openApp, page }) => {
   await startOffline(hospital, openApp, page);
   await page.getByRole('button', { name: 'My account' }).click();

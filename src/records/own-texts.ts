@@ -54,6 +54,10 @@ export const OWN_TEXTS = {
     'أُضيفت من هاتف آخر أو قبل تسجيل خروجك. يرجى إضافتها مرة أخرى.',
   ],
   msg_form_not_added: ['This couldn’t be added. Please try again.', 'تعذرت الإضافة. يرجى المحاولة مرة أخرى.'],
+  msg_listed_last: [
+    'These are the appointments as listed last. We’re still asking the hospital for changes.',
+    'هذه هي المواعيد كما وردت آخر مرة. ما زلنا نسأل المستشفى عن أي تغييرات.',
+  ],
   msg_no: ['No', 'لا'],
   msg_no_emergency_line: [
     'There is no emergency line here. Please dial your country’s emergency number.',
@@ -72,6 +76,7 @@ export const OWN_TEXTS = {
     'This task has been done or changed meanwhile. Please look at it again.',
     'أُنجزت هذه المهمة أو تغيّرت في هذه الأثناء. يرجى مراجعتها مرة أخرى.',
   ],
+  msg_signin_again: ['Please sign in again.', 'يرجى تسجيل الدخول مرة أخرى.'],
   msg_time_over: ['This time is over. Please choose another one.', 'انتهى هذا الوقت. يرجى اختيار وقت آخر.'],
   msg_try_again: ['Please try again', 'يرجى المحاولة مرة أخرى'],
   msg_yes: ['Yes', 'نعم'],

@@ -5,12 +5,17 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { UpcomingAppointment } from '../../records/appointment';
 import { Appointments } from '../../services/appointments/appointments';
+import { AppointmentsCopy } from '../../services/appointments/appointments-copy';
 import { isCheckInTime } from '../../services/appointments/check-in-rules';
 import { LatestRead } from '../../services/calls/latest-read';
 import { Session } from '../../services/calls/session';
 import { FacilityWays } from '../../services/content/facility-ways';
 import { Navigation } from '../../services/navigation/navigation';
+import { pause } from '../../values/pause';
 import { Resource } from '../resource/resource';
+
+/** How long somebody who may stand at the reception waits for the list, in milliseconds. */
+const PATIENCE = 3000;
 
 /** The upcoming appointments of the signed-in person's family. */
 @Component({
@@ -26,25 +31,24 @@ export class Appointment {
   private readonly navigation = inject(Navigation);
   private readonly facilities = inject(FacilityWays);
   private readonly appointments = inject(Appointments);
+  private readonly copy = inject(AppointmentsCopy);
 
-  protected readonly upcoming = new LatestRead(() => this.appointments.getUpcoming(), { changedBy: 'appointment/' });
+  protected readonly upcoming = new LatestRead(() => this.readUpcoming(), { changedBy: 'appointment/' });
+  /** Those that were listed last. They show as long as the hospital doesn't answer. */
+  private stored: UpcomingAppointment[] = [];
   /** Whoever passes the list to book, and again to look for another day, may not have read it. */
   private isOnTheWay = false;
 
   protected get appointmentsArray() {
-    return this.upcoming.data?.appointments ?? [];
-  }
-
-  /** What shows is what was listed last, if anything: it doesn't tell that there are no appointments. */
-  protected get failure() {
-    return this.upcoming.failure ?? this.upcoming.data?.failure;
+    const { isReading, failure, data = [] } = this.upcoming;
+    return isReading || failure ? this.stored : data;
   }
 
   constructor() {
     // Right after the start, the app may find out only now who uses it.
     inject(Session)
       .personEntered.pipe(takeUntilDestroyed())
-      .subscribe(() => this.upcoming.data || this.upcoming.isReading || this.ionViewWillEnter());
+      .subscribe(() => this.upcoming.isReading || this.upcoming.failure || this.ionViewWillEnter());
   }
 
   ionViewWillEnter() {
@@ -67,5 +71,15 @@ export class Appointment {
   protected gotoschedule() {
     this.isOnTheWay = true;
     void this.facilities.openBooking();
+  }
+
+  private async readUpcoming() {
+    const list = this.appointments.readUpcoming();
+    // What shows already stays, in step with what has been done since.
+    const wait = pause(this.stored.length ? 0 : PATIENCE);
+    if (!(await Promise.race([list, wait]).catch(() => undefined))) this.stored = await this.copy.read();
+    const appointments = await list;
+    this.stored = [];
+    return appointments;
   }
 }

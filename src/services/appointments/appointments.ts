@@ -25,12 +25,6 @@ import {
   withoutCancelled,
 } from './upcoming-list';
 
-export interface UpcomingList {
-  appointments: UpcomingAppointment[];
-  /** Why these are only the ones that were listed last. */
-  failure?: unknown;
-}
-
 /** What an errand is about that books, moves or requests this. */
 export function choiceSubject({ oldRef, resId, dateId, timeId = null }: Partial<ChosenTime>): string {
   return oldRef ? appointmentSubject(oldRef) : `appointment/new/${resId}/${dateId}/${timeId}`;
@@ -62,14 +56,15 @@ export class Appointments {
   private readonly onceOnly = inject(OnceOnly);
   private readonly requests = inject(Requests);
 
-  async getUpcoming(): Promise<UpcomingList> {
+  async readUpcoming(): Promise<UpcomingAppointment[]> {
     const samePerson = this.session.watch();
-    try {
-      return { appointments: await this.readUpcoming() };
-    } catch (failure) {
-      const appointments = await this.copy.read();
-      return { appointments: samePerson() ? appointments : [], failure };
-    }
+    const write = this.copy.writer();
+    const { personId, method_appointment } = this.resource;
+    const path = `${method_appointment}/getupcoming`;
+    const data = await this.backEnd.ask<{ appointments?: UpcomingAppointment[] }>('user', path, { personId });
+    const appointments = replyList(data?.appointments);
+    if (samePerson()) write(appointments);
+    return appointments;
   }
 
   /** The user has seen that it is booked. */
@@ -193,17 +188,6 @@ export class Appointments {
 
   private inWords(patient: string, { appointmentDateTime }: BookedTime) {
     return [patient, this.resource.getFormattedDateTime(appointmentDateTime)];
-  }
-
-  private async readUpcoming(): Promise<UpcomingAppointment[]> {
-    const samePerson = this.session.watch();
-    const write = this.copy.writer();
-    const { personId, method_appointment } = this.resource;
-    const path = `${method_appointment}/getupcoming`;
-    const data = await this.backEnd.ask<{ appointments?: UpcomingAppointment[] }>('user', path, { personId });
-    const appointments = replyList(data?.appointments);
-    if (samePerson()) write(appointments);
-    return appointments;
   }
 
   private perform<Data>(
