@@ -90,6 +90,7 @@ test.each([
   { name: 'a changed PIN', reply: { status: 'FAILURE' }, status: 200 },
   { name: 'a phone to be proved', reply: { status: 'AUTHORIZE' }, status: 200 },
   { name: 'a locked account', reply: { message: 'Locked.' }, status: 403 },
+  { name: 'a PIN refused as an error', reply: { message: 'The PIN is not right.' }, status: 500 },
   { name: 'a number that has gone to somebody else', reply: { status: 'SUCCESS', data: signedIn('new', 'PER2') } },
 ])('$name: the person signs in themselves, and the saved PIN isn’t tried again', async ({ reply, status }) => {
   signIn = () => Response.json(reply, { status });

@@ -57,7 +57,10 @@ export class Renewal {
     return false;
   }
 
-  /** Only the back end's own words can refuse: a server that is down, or a hotel's Wi-Fi, knows nobody. */
+  /**
+   * Only the back end's own words can refuse, also with the status 500: a server that can't be reached, or a hotel's Wi-Fi,
+   * knows nobody.
+   */
   private async ask({ mobile, countryCode, pin }: SavedCredentials): Promise<ServiceReply<SignInResult>> {
     const { method_security, deviceInfo: device } = this.resource;
     const body = { mobile, countryCode, pin, device };
@@ -65,7 +68,7 @@ export class Renewal {
       .post('entity', `${method_security}/signin`, body, 'read')
       .catch(() => undefined);
     const reply = readJson(answer?.text ?? '');
-    if (!answer || !reply || answer.status >= 500) throw new ServiceFailure();
+    if (!answer || !reply || answer.status > 500) throw new ServiceFailure();
     return reply as ServiceReply<SignInResult>;
   }
 }
