@@ -1,25 +1,28 @@
 import { inject } from '@angular/core';
 import { PageStack } from '../navigation/page-stack';
 import { Failures } from './failures';
+import { Session } from './session';
 
 /**
  * What a page is doing for its user, one thing at a time: a second tap, on whatever button, does nothing until the
- * first has had its whole effect. A failure is told. Make it in a field of the page. What must not be sent twice from
- * another page either is an errand.
+ * first has had its whole effect. A failure is told, but not to somebody else who has signed in since. Make it in a field
+ * of the page. What must not be sent twice from another page either is an errand.
  */
 export class PageTask {
   running = false;
   private readonly stack = inject(PageStack);
   private readonly failures = inject(Failures);
+  private readonly session = inject(Session);
 
   async run(task: () => Promise<void>): Promise<void> {
     if (this.running) return;
     this.running = true;
     const begunOn = this.stack.inFront();
+    const samePerson = this.session.watch();
     try {
       await task();
     } catch (error) {
-      await this.failures.tell(error, begunOn);
+      if (samePerson()) await this.failures.tell(error, begunOn);
     } finally {
       this.running = false;
     }
