@@ -127,10 +127,17 @@ test('a mistyped current PIN is told, counts once and signs nobody out', async (
   expect(hospital.state.accounts[0].pin).toBe('8091');
 });
 
-test('whom the hospital no longer knows signs in again where that shows', async ({ hospital, openApp, page }) => {
+test('whom the hospital turns away without a word signs in again where that shows', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
   await openApp({ signedInAs: 'Amal Karim' });
   changePinElsewhere(hospital);
+  hospital.fail('getPatientTasks', 401);
   await openPage(page, 'Todo');
+  await expect(page.getByText('Please sign in again.')).toBeVisible();
+  hospital.restore('getPatientTasks');
   await page.locator('page-todo').getByRole('button', { name: 'Sign in' }).click();
   await signIn(page, '4321');
   await expect(page.locator('page-todo task-card').first()).toBeVisible();

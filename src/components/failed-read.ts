@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Resource } from '../pages/resource/resource';
-import { needsSignIn } from '../services/calls/failures';
+import { needsSignIn } from '../records/service';
 import { Session } from '../services/calls/session';
 import { EmptyState } from './empty-state';
 import { Icon } from './icon';

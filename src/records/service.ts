@@ -22,5 +22,7 @@ export class ServiceFailure extends Error {
   }
 }
 
+export const needsSignIn = (reason: unknown) => reason instanceof ServiceFailure && reason.needsSignIn;
+
 /** No answer has come: nobody knows whether what was asked has been done. */
 export class Unanswered extends ServiceFailure {}

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { Resource } from '../../pages/resource/resource';
-import { Unanswered } from '../../records/service';
+import { needsSignIn, Unanswered } from '../../records/service';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
-import { Failures, needsSignIn } from './failures';
+import { Failures } from './failures';
 import { type About, newsText } from './news-text';
 import { Session } from './session';
 

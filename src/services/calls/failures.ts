@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
-import { ServiceFailure } from '../../records/service';
+import { needsSignIn } from '../../records/service';
 import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
 import { type About, newsText } from './news-text';
@@ -25,5 +25,3 @@ export class Failures {
     this.resource.showError(newsText(this.resource.failureText(reason), about, this.resource.dir));
   }
 }
-
-export const needsSignIn = (reason: unknown) => reason instanceof ServiceFailure && reason.needsSignIn;

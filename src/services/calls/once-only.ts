@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ServiceFailure, Unanswered } from '../../records/service';
+import { needsSignIn, ServiceFailure, Unanswered } from '../../records/service';
 import { type Id, sameId } from '../../values/lookups';
 import { pause } from '../../values/pause';
 import { BackEnd } from './back-end';
@@ -75,7 +75,7 @@ export class OnceOnly {
     const since = this.doubts.get(name);
     if (since !== undefined) {
       const done = await look().catch((failure) => {
-        if (failure instanceof ServiceFailure && failure.needsSignIn) throw failure;
+        if (needsSignIn(failure)) throw failure;
         if (Date.now() - since < DOUBT) throw new Unanswered();
       });
       this.doubts.delete(name);

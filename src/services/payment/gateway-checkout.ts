@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { AlertOptions } from '@ionic/angular';
 import { Resource } from '../../pages/resource/resource';
 import type { PaymentRequest, TransactionDetail } from '../../records/payment';
-import { ServiceFailure } from '../../records/service';
+import { needsSignIn } from '../../records/service';
 import { pause } from '../../values/pause';
 import { Told } from '../calls/errands';
 import { Session } from '../calls/session';
@@ -171,7 +171,7 @@ export class GatewayCheckout {
     window?.close().catch((refusal) => console.warn('The payment window did not close.', refusal));
     for (let tries = window ? READING_TRIES : 1; samePerson();) {
       const detail = await this.transactions.detail<Result>(transactionId).catch((failure) => {
-        if (failure instanceof ServiceFailure && failure.needsSignIn) throw failure;
+        if (needsSignIn(failure)) throw failure;
         return undefined;
       });
       if (detail || !--tries) return detail;
