@@ -21,6 +21,13 @@ async function centreOf(button: Locator) {
   return { x: x + width / 2, y: y + height / 2 };
 }
 
+async function tapTwice(page: Page, button: Locator) {
+  const { x, y } = await centreOf(button);
+  await page.evaluate(stopTime);
+  for (const shake of [0, 5]) await page.touchscreen.tap(x, y + shake);
+  await page.evaluate(letTimeGoOn);
+}
+
 /** What a finger taps, what comes up under it on a screen of that height, and what that sends. */
 const CASES = [
   { height: 844, open: openAppointment, button: 'Cancel appointment', next: 'Yes', sent: 'cancel' },
@@ -102,18 +109,24 @@ test('each of two quick swipes turns a slide', async ({ openApp, page }) => {
 
 test('what the first tap of a trembling finger has opened or ticked stays so', async ({ openApp, page }) => {
   await openApp({ signedInAs: 'Amal Karim' });
-  await page.evaluate(stopTime);
-  const tapTwice = async (button: Locator) => {
-    const { x, y } = await centreOf(button);
-    for (const shake of [0, 5]) await page.touchscreen.tap(x, y + shake);
-  };
   await openPage(page, 'Contact');
-  await tapTwice(page.getByRole('button', { name: 'Telephone numbers: Central Hospital' }));
+  await tapTwice(page, page.getByRole('button', { name: 'Telephone numbers: Central Hospital' }));
   await expect(page.getByRole('button', { name: 'Ambulance' })).toBeVisible();
 
   await openPage(page, 'Scan', { cat: 'LAB', uhid: 'U1' });
   const shared = page.getByRole('checkbox');
   await expect(shared).not.toBeChecked();
-  await tapTwice(shared);
+  await tapTwice(page, shared);
   await expect(shared).toBeChecked();
+});
+
+test('a trembling finger takes one picture away, and not the next one too', async ({ openApp, page }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  const portrait = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" width="3" height="4" id="';
+  const imgArray = ['a', 'b'].map((name) => `${portrait}${name}"/>`);
+  await openPage(page, 'Scan', { cat: 'LAB', uhid: 'U1', imgArray });
+  const pictures = page.locator('picture-strip img');
+  await expect(pictures).toHaveCount(2);
+  await tapTwice(page, page.getByRole('button', { name: 'Remove 1' }));
+  await expect(pictures).toHaveCount(1);
 });

@@ -8,7 +8,7 @@ import { Resource } from '../resource/resource';
   template: `
     @if (pictures().length) {
       <div class="pages">
-        @for (picture of pictures(); track $index) {
+        @for (picture of pictures(); track picture) {
           <div class="page" #page>
             <img [src]="picture" alt="" (load)="page.scrollIntoView({ block: 'nearest' })" />
             <button
