@@ -376,10 +376,9 @@ export function completeLabels(
   byDefault: Partial<Labels> = {},
   language?: string,
 ): Labels {
-  const own = Object.entries(OWN_TEXTS).map(([key, [english, arabic]]) => [key, language === 'ar' ? arabic : english]);
-  const ownTexts: Partial<Labels> = Object.fromEntries(own);
-  const keys = new Set<LabelKey>([...LABEL_KEYS, ...(Object.keys(OWN_TEXTS) as LabelKey[])]);
-  return Object.fromEntries(
-    [...keys].map((key) => [key, texts[key] ?? byDefault[key] ?? ownTexts[key] ?? '']),
-  ) as Labels;
+  const ownTexts: Partial<Record<LabelKey, string[]>> = OWN_TEXTS;
+  const place = language === 'ar' ? 1 : 0;
+  const keys = [...LABEL_KEYS, ...Object.keys(OWN_TEXTS)] as LabelKey[];
+  const textOf = (key: LabelKey) => texts[key] ?? byDefault[key] ?? ownTexts[key]?.[place] ?? '';
+  return Object.fromEntries(keys.map((key) => [key, textOf(key)])) as Labels;
 }

@@ -4,9 +4,9 @@ import { dateText } from '../../values/dates';
 import { canBeAnswered, hasAnswer, isOn } from './fields';
 import { tickedTexts } from './ticks';
 
-export const getDateOnly = dateText('DD MMM YY');
+const getDateOnly = dateText('DD MMM YY');
 export const getFormattedTime = dateText('hh:mm a');
-export const getFormattedDate = dateText('DD MMM YY hh:mm a');
+const getFormattedDate = dateText('DD MMM YY hh:mm a');
 
 /** How the types of answers read that are dates. */
 const DATES: Partial<Record<FormSection['type'], (value: string) => string>> = {

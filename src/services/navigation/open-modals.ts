@@ -1,7 +1,4 @@
-import { openOverlays } from './overlays';
-
-/** Marks a modal that is open but out of sight; the framework then takes it for closed. */
-const ASIDE = 'overlay-hidden';
+import { ASIDE, openOverlays } from './overlays';
 
 /** The modals that show, the topmost last. */
 export const openModals = () => openOverlays().filter((overlay) => overlay.localName === 'ion-modal');

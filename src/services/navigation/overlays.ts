@@ -6,14 +6,17 @@ const KINDS = {
   Loading: 'ion-loading',
 };
 
-export type Overlay = (
+type Overlay = (
   HTMLIonModalElement | HTMLIonPopoverElement | HTMLIonAlertElement | HTMLIonActionSheetElement | HTMLIonLoadingElement
 ) & { presented?: boolean };
+
+/** Marks an overlay that is open but out of sight; the framework then takes it for closed. */
+export const ASIDE = 'overlay-hidden';
 
 /** What shows over the pages, the topmost last; one that is just closing doesn't count. */
 export function openOverlays(): Overlay[] {
   const overlays = document.querySelectorAll<Overlay>(Object.values(KINDS).join());
-  return [...overlays].filter(({ presented, classList }) => presented && !classList.contains('overlay-hidden'));
+  return [...overlays].filter(({ presented, classList }) => presented && !classList.contains(ASIDE));
 }
 
 /** The framework hides the pages behind an overlay from screen readers. This hides the overlays behind another one. */
