@@ -150,7 +150,7 @@ export class Testing implements OnInit {
       this.resource.showError(this.resource.labels.msg_time_over);
       return this.intializeData();
     }
-    if (!(await this.arrival.isOver())) return;
+    if (!(await this.arrival.ended())) return;
     if (!this.resource.checkLoginStatus()) return void this.navigation.signInFirst(code, selection);
     // What was waiting for a sign-in has been overtaken.
     this.resource.activePage = null;

@@ -13,7 +13,7 @@ export class Arrival {
   private readonly failures = inject(Failures);
 
   /** Waits until somebody is signed in or a guest; answers false when the hospital can't be reached, which has been told. */
-  async isOver(): Promise<boolean> {
+  async ended(): Promise<boolean> {
     if (!this.session.isWaiting) return true;
     try {
       await this.dialogs.whileLoading('loading...', () => this.renewal.run());

@@ -34,7 +34,7 @@ export class Offers {
   async openRequest(directive: Directive, fId: string, offer: Omit<OfferSelection, 'fId' | 'notify' | 'groupCode'>) {
     const notify = directive.facilities.findLast(({ facilityId }) => sameId(facilityId, fId))?.controls;
     const selection: OfferSelection = { ...offer, groupCode: directive.code, fId, notify };
-    if (!(await this.arrival.isOver())) return;
+    if (!(await this.arrival.ended())) return;
     if (this.resource.checkLoginStatus()) void this.navigation.push('Pack', selection);
     else void this.navigation.signInFirst('PCK', selection);
   }
