@@ -90,7 +90,7 @@ export class OwnAccount {
 
   /** Without a good answer, the profile tells. */
   private perform(path: string, body: object, isDone: (profile: AccountProfile) => boolean) {
-    return this.onceOnly.perform(path, body, async () => (isDone(await this.readProfile()) ? {} : undefined));
+    return this.onceOnly.perform(path, body, async () => isDone(await this.readProfile()));
   }
 
   /** Once the back end has accepted the change, `take` brings the app in step and tells what to save for the next start. */

@@ -5,7 +5,7 @@ import type { BookingResult } from '../../records/booking';
 import type { LinkedPatient } from '../../records/person';
 import { BackEnd, replyList } from '../calls/back-end';
 import { type Errand, Errands } from '../calls/errands';
-import { OnceOnly } from '../calls/once-only';
+import { OnceOnly, type Outcome } from '../calls/once-only';
 import { Session } from '../calls/session';
 import { BegunPayments } from '../payment/begun-payments';
 import { GatewayCheckout } from '../payment/gateway-checkout';
@@ -16,8 +16,8 @@ import {
   type BookedTime,
   bookedTime,
   findBooked,
-  findCancelled,
   findCheckedIn,
+  isCancelled,
   PAID,
   toTheMinute,
   withBooked,
@@ -139,7 +139,7 @@ export class Appointments {
       news: this.resource.labels.msg_appointment_cancelled,
       send: async () => {
         const body = this.bodies.cancellation(appointment);
-        await this.perform('cancel', body, (list) => findCancelled(list, appointment));
+        await this.perform('cancel', body, (list) => isCancelled(list, appointment));
         await this.copy.change(body.personId, (list) => withoutCancelled(list, appointment));
       },
       failed,
@@ -193,7 +193,7 @@ export class Appointments {
   private perform<Data>(
     operation: string,
     body: object,
-    find: (appointments: UpcomingAppointment[]) => { data?: Data } | undefined,
+    find: (appointments: UpcomingAppointment[]) => Outcome<Data>,
   ): Promise<Data | undefined> {
     const path = `${this.resource.method_appointment}/${operation}`;
     return this.onceOnly.perform<Data>(path, body, async () => find(await this.readUpcoming()));

@@ -36,12 +36,12 @@ export function findBooked(list: UpcomingAppointment[], wanted: AppointmentBooki
 }
 
 /** A cancelled appointment isn't listed any more; but one that is over may not be either. */
-export function findCancelled(
+export function isCancelled(
   list: UpcomingAppointment[],
   { appointmentId, appointmentDateTime }: UpcomingAppointment,
-) {
+): boolean {
   const isOver = localDate(appointmentDateTime)?.isBefore(dayjs());
-  return isOver || list.some(withId(appointmentId)) ? undefined : {};
+  return !isOver && !list.some(withId(appointmentId));
 }
 
 export function findCheckedIn(list: UpcomingAppointment[], { appointmentId }: UpcomingAppointment) {

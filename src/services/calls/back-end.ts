@@ -15,38 +15,11 @@ export class BackEnd {
   private readonly session = inject(Session);
   private readonly renewal = inject(Renewal);
 
-  /** The reply as it came, whatever its status. */
-  call<Reply>(level: Level, path: string, body?: object, kind: CallKind = 'read'): Promise<Reply> {
-    return this.send(level, path, body, kind);
-  }
-
-  /** Reads something; a refusal fails like a call that got no answer. */
-  async ask<Data>(level: Level, path: string, body?: object): Promise<Data | undefined> {
-    return accepted(await this.call<ServiceReply<Data> | null>(level, path, body));
-  }
-
-  /** Has something done and answers with its result; a refusal fails like a call that got no answer. */
-  async perform<Data>(level: Level, path: string, body?: object): Promise<Data | undefined> {
-    return accepted(await this.call<ServiceReply<Data> | null>(level, path, body, 'change'));
-  }
-
-  /** Sends a file with the texts that belong to it. */
-  upload<Reply>(path: string, file: Blob, fileName: string, texts: Record<string, string>): Promise<Reply> {
-    const form = new FormData();
-    form.append('upload', file, fileName);
-    for (const [name, text] of Object.entries(texts)) form.append(name, text);
-    return this.send('user', path, form, 'large');
-  }
-
-  /** The text behind an address that came with a token of its own. */
-  async read(address: string, token: string | undefined): Promise<string> {
-    const { ok, text } = await answerTo(address, { headers: bearer(token) }, 'read');
-    if (!ok) throw refusal(readJson(text));
-    return text;
-  }
-
-  /** Whoever is turned away for an old token gets a new one and goes on; no page needs to know. */
-  private async send<Reply>(level: Level, path: string, body: object | undefined, kind: CallKind): Promise<Reply> {
+  /**
+   * The reply as it came, whatever its status. Whoever is turned away for an old token gets a new one and goes on; no page
+   * needs to know.
+   */
+  async call<Reply>(level: Level, path: string, body?: object, kind: CallKind = 'read'): Promise<Reply> {
     const samePerson = this.session.watch();
     const isPersonal = level === 'user' || level === 'repository';
     if (isPersonal && this.session.isWaiting) await this.renewal.run();
@@ -64,6 +37,31 @@ export class BackEnd {
     if (reply === undefined && !needsSignIn) throw new Unanswered();
     if (!answer.ok) throw refusal(reply, needsSignIn, answer.status === 401);
     return reply as Reply;
+  }
+
+  /** Reads something; a refusal fails like a call that got no answer. */
+  async ask<Data>(level: Level, path: string, body?: object): Promise<Data | undefined> {
+    return accepted(await this.call<ServiceReply<Data> | null>(level, path, body));
+  }
+
+  /** Has something done and answers with its result; a refusal fails like a call that got no answer. */
+  async perform<Data>(level: Level, path: string, body?: object): Promise<Data | undefined> {
+    return accepted(await this.call<ServiceReply<Data> | null>(level, path, body, 'change'));
+  }
+
+  /** Sends a file with the texts that belong to it. */
+  upload<Reply>(path: string, file: Blob, fileName: string, texts: Record<string, string>): Promise<Reply> {
+    const form = new FormData();
+    form.append('upload', file, fileName);
+    for (const [name, text] of Object.entries(texts)) form.append(name, text);
+    return this.call('user', path, form, 'large');
+  }
+
+  /** The text behind an address that came with a token of its own. */
+  async read(address: string, token: string | undefined): Promise<string> {
+    const { ok, text } = await answerTo(address, { headers: bearer(token) }, 'read');
+    if (!ok) throw refusal(readJson(text));
+    return text;
   }
 
   /** Another call may have brought a new token while this one was under way. */

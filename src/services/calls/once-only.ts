@@ -6,8 +6,11 @@ import { BackEnd } from './back-end';
 import { Session } from './session';
 import { Unsent } from './unsent';
 
-/** Looks for it where the hospital would list it: what has come of it, or nothing if it isn't there. */
-export type Look<Data> = () => Promise<{ data?: Data } | undefined>;
+/** Whether the hospital has done it or, where somebody waits for that, with what result. */
+export type Outcome<Data> = { data?: Data } | boolean | undefined;
+
+/** Looks for it where the hospital would list it. */
+type Look<Data> = () => Promise<Outcome<Data>>;
 
 /** The hospital's list to which something is added. */
 export interface Listing<Entry> {
@@ -60,7 +63,7 @@ export class OnceOnly {
       const same = (await read()).filter(isSame);
       // Without those that were there before, nobody can tell which is new.
       if (same.length && !before) throw new Unanswered();
-      return same.some((entry) => !before?.some((known) => sameId(known, id(entry)))) ? {} : undefined;
+      return same.some((entry) => !before?.some((known) => sameId(known, id(entry))));
     };
     await keep();
     try {
@@ -79,7 +82,7 @@ export class OnceOnly {
         if (Date.now() - since < DOUBT) throw new Unanswered();
       });
       this.doubts.delete(name);
-      if (done) return done.data;
+      if (done) return resultOf(done);
       // Whoever has signed in meanwhile sends nothing of theirs.
       if (!samePerson()) throw new Unanswered();
     }
@@ -92,7 +95,9 @@ export class OnceOnly {
       const done = await look().catch(() => undefined);
       if (!done) throw isRefused ? failure : new Unanswered();
       this.doubts.delete(name);
-      return done.data;
+      return resultOf(done);
     }
   }
 }
+
+const resultOf = <Data>(done: Outcome<Data>) => (typeof done === 'object' ? done.data : undefined);

@@ -138,7 +138,7 @@ export class CarePlan {
       news: doneText(task),
       send: async () => {
         const path = `${method_activity}/updateTaskStatus`;
-        const send = () => this.onceOnly.perform(path, { taskUpdates: [update] }, () => this.find(task, update));
+        const send = () => this.onceOnly.perform(path, { taskUpdates: [update] }, () => this.isUpdated(task, update));
         if (!entry) return send();
         const filled = this.toKeep(task, entry);
         await this.unsent.send(taskKey(task), filled, async () => {
@@ -152,10 +152,10 @@ export class CarePlan {
     });
   }
 
-  /** The task as it was sent, if the hospital has it so: a relative may have moved it there with other answers. */
-  private async find(task: CarePlanTask, { newStatus, linkedNoteContent }: TaskUpdate) {
+  /** Whether the hospital has the task as it was sent: a relative may have moved it there with other answers. */
+  private async isUpdated(task: CarePlanTask, { newStatus, linkedNoteContent }: TaskUpdate): Promise<boolean> {
     const found = await this.readAgain(task);
-    if (found?.currentStatus !== newStatus) return undefined;
-    return !linkedNoteContent || this.originals.get(found) === JSON.stringify(linkedNoteContent) ? {} : undefined;
+    if (found?.currentStatus !== newStatus) return false;
+    return !linkedNoteContent || this.originals.get(found) === JSON.stringify(linkedNoteContent);
   }
 }

@@ -157,7 +157,7 @@ export class Documents {
 
   /** @param isDone looks at the document as the hospital has it by then. */
   private perform(operation: string, body: { docId: Id }, isDone: (found?: PatientDocument) => boolean) {
-    const look = async () => (isDone(await this.find(body.docId)) ? {} : undefined);
+    const look = async () => isDone(await this.find(body.docId));
     return this.onceOnly.perform(`${this.resource.method_persons}/${operation}`, body, look);
   }
 

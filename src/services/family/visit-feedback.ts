@@ -59,7 +59,7 @@ export class VisitFeedbacks {
       send: async () => {
         await this.unsent.send(subject, filled.data[0].noteContent, () =>
           this.dialogs.whileLoading(labels.msg_saving_form, () =>
-            this.onceOnly.perform(this.path('recordFeedback'), body, () => this.find(body)),
+            this.onceOnly.perform(this.path('recordFeedback'), body, () => this.isRecorded(body)),
           ),
         );
         await this.attachments.release(filled.data);
@@ -67,11 +67,10 @@ export class VisitFeedbacks {
     });
   }
 
-  /** The feedback as it was sent, if the hospital has it: a relative may have given another one. */
-  private async find({ patientId, encounterId, form }: FeedbackBody) {
+  /** Whether the hospital has the feedback as it was sent: a relative may have given another one. */
+  private async isRecorded({ patientId, encounterId, form }: FeedbackBody): Promise<boolean> {
     const feedback = await this.ask({ patientId, encounterId });
-    const isThere = feedback?.isComplete && JSON.stringify(feedback.feedbackForm) === JSON.stringify(form.clinicalNote);
-    return isThere ? {} : undefined;
+    return !!feedback?.isComplete && JSON.stringify(feedback.feedbackForm) === JSON.stringify(form.clinicalNote);
   }
 
   private ask(visit: Pick<Visit, 'patientId' | 'encounterId'>) {

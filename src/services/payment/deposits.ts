@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { DepositBalance } from '../../records/payment';
 import type { LinkedPatient } from '../../records/person';
-import { ServiceFailure } from '../../records/service';
+import { needsSignIn, ServiceFailure } from '../../records/service';
 import { latinDigits } from '../../values/digits';
 import { sameId } from '../../values/lookups';
 import { wholeAmount } from '../../values/numbers';
@@ -101,7 +101,7 @@ export class Deposits {
         const payment = { requestType: 'DEPOSIT', matter: subject, amount, patientId, linkedPersonId } as const;
         const { earlier } = await this.checkout.pay(payment).catch((end) => {
           // The money may have arrived all the same.
-          if (end instanceof Told || end.needsSignIn) readAgain();
+          if (end instanceof Told || needsSignIn(end)) readAgain();
           throw end;
         });
         readAgain();

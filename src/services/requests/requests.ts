@@ -76,8 +76,7 @@ export class Requests {
       about: [reqBody?.description ?? reqBody?.practitionerName ?? reqBody?.enquiry, reqBody?.patientName],
       title: this.resource.labels.btn_dismiss,
       send: async () => {
-        const hasGoneAlready = async () =>
-          (await this.list()).some(({ reqId }) => sameId(reqId, requestId)) ? undefined : {};
+        const hasGoneAlready = async () => (await this.list()).every(({ reqId }) => !sameId(reqId, requestId));
         await this.dialogs.whileLoading('Please wait...', () =>
           this.onceOnly.perform(path, { requestId }, hasGoneAlready),
         );
