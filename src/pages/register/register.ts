@@ -4,7 +4,7 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { NewPatientBody } from '../../records/registration';
 import { Errands } from '../../services/calls/errands';
-import { registrationSubject, FamilyRecords } from '../../services/family/family-records';
+import { Registrations, registrationSubject } from '../../services/family/registrations';
 import type { ClosesWith } from '../../services/navigation/navigation';
 import { GatewayCheckout } from '../../services/payment/gateway-checkout';
 import { calendarDate } from '../../values/dates';
@@ -22,7 +22,7 @@ import { Resource } from '../resource/resource';
 export class Register implements OnInit {
   readonly modal!: ClosesWith<string>;
   protected readonly resource = inject(Resource);
-  private readonly records = inject(FamilyRecords);
+  private readonly registrations = inject(Registrations);
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
 
@@ -49,7 +49,7 @@ export class Register implements OnInit {
   protected showError = false;
 
   async ngOnInit() {
-    const unregistered = await this.records.unregistered();
+    const unregistered = await this.registrations.unregistered();
     if (!unregistered) return;
     const { facilityId, firstName, familyName, gender, dob, nationality, relationshipType } = unregistered;
     Object.assign(this, { fId: facilityId, fName: firstName, lName: familyName, gender, dob, nationality });
@@ -81,8 +81,8 @@ export class Register implements OnInit {
     this.showError = this.missing.length > 0;
     if (this.showError) return;
     const registered = await (this.isPaidOnline
-      ? this.records.payAndRegister(this.newPatient(), this.newRegistration.charges, this.recordsBelow)
-      : this.records.register(this.newPatient()));
+      ? this.registrations.payAndRegister(this.newPatient(), this.newRegistration.charges, this.recordsBelow)
+      : this.registrations.register(this.newPatient()));
     if (registered) await this.modal.dismiss(registered.result ?? '');
   }
 

@@ -9,6 +9,7 @@ import { Unsent } from '../calls/unsent';
 import { Dialogs } from '../navigation/dialogs';
 import { GatewayCheckout } from '../payment/gateway-checkout';
 import { FamilyRecords } from './family-records';
+import { Registrations } from './registrations';
 
 const family = (...ids: string[]) => ids.map((personid) => ({ personid }) as LinkedPatient);
 
@@ -29,8 +30,10 @@ test.each([['link', 'register'] as const, ['register', 'link'] as const])(
         { provide: Unsent, useValue: { send: (_subject: string, _content: object, send: () => unknown) => send() } },
       ],
     });
-    const records = TestBed.inject(FamilyRecords);
-    const ends = { link: records.link([]), register: records.register({} as NewPatientBody) };
+    const ends = {
+      link: TestBed.inject(FamilyRecords).link([]),
+      register: TestBed.inject(Registrations).register({} as NewPatientBody),
+    };
     const brings = {
       link: family('self', 'aunt', 'linked'),
       register: { linkedPatients: family('self', 'aunt', 'child') },
@@ -42,22 +45,3 @@ test.each([['link', 'register'] as const, ['register', 'link'] as const])(
     expect(resource.linkedPatients.map(({ personid }) => personid).sort()).toEqual(['aunt', 'child', 'linked', 'self']);
   },
 );
-
-test.each([
-  ['Ms. Noor Karim', true],
-  ['Mr. Sami Karim', false],
-])('a form for Noor is over once the account has her: %s, born on that day', async (personname, isOver) => {
-  const noor = { firstName: 'Noor', familyName: 'Karim', dob: '2027-01-01' };
-  const linkedPatients = [{ personname, dob: '2027-01-01T00:00:00' }];
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: Resource, useValue: { linkedPatients } },
-      { provide: BackEnd, useValue: {} },
-      { provide: Errands, useValue: {} },
-      { provide: GatewayCheckout, useValue: {} },
-      { provide: Dialogs, useValue: {} },
-      { provide: Unsent, useValue: { of: async () => noor } },
-    ],
-  });
-  expect(await TestBed.inject(FamilyRecords).unregistered()).toBe(isOver ? undefined : noor);
-});

@@ -1,0 +1,26 @@
+import { TestBed } from '@angular/core/testing';
+import { expect, test } from 'vitest';
+import { Resource } from '../../pages/resource/resource';
+import { BackEnd } from '../calls/back-end';
+import { Errands } from '../calls/errands';
+import { Unsent } from '../calls/unsent';
+import { GatewayCheckout } from '../payment/gateway-checkout';
+import { Registrations } from './registrations';
+
+test.each([
+  ['Ms. Noor Karim', true],
+  ['Mr. Sami Karim', false],
+])('a form for Noor is over once the account has her: %s, born on that day', async (personname, isOver) => {
+  const noor = { firstName: 'Noor', familyName: 'Karim', dob: '2027-01-01' };
+  const linkedPatients = [{ personname, dob: '2027-01-01T00:00:00' }];
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Resource, useValue: { linkedPatients } },
+      { provide: BackEnd, useValue: {} },
+      { provide: Errands, useValue: {} },
+      { provide: GatewayCheckout, useValue: {} },
+      { provide: Unsent, useValue: { of: async () => noor } },
+    ],
+  });
+  expect(await TestBed.inject(Registrations).unregistered()).toBe(isOver ? undefined : noor);
+});

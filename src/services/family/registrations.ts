@@ -1,0 +1,128 @@
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
+import type { LinkedPatient, SignInResult } from '../../records/person';
+import type { NewPatientBody, RegistrationResult } from '../../records/registration';
+import { ServiceFailure, Unanswered } from '../../records/service';
+import { calendarDate } from '../../values/dates';
+import { sameId } from '../../values/lookups';
+import { found } from '../../values/search';
+import { Errands, Told } from '../calls/errands';
+import { Session } from '../calls/session';
+import { Unsent } from '../calls/unsent';
+import { PageStack } from '../navigation/page-stack';
+import type { BegunPayment } from '../payment/begun-payments';
+import { GatewayCheckout, type Payment } from '../payment/gateway-checkout';
+import { LinkedRecords } from './linked-records';
+
+const REGISTRATION = 'registration';
+
+/** What an errand is about that registers this patient. */
+export const registrationSubject = (firstName: string, familyName: string) => `registration/${firstName} ${familyName}`;
+
+/** Makes somebody of the family a patient of a hospital, with a record that is linked to the account. */
+@Injectable({ providedIn: 'root' })
+export class Registrations {
+  private readonly resource = inject(Resource);
+  private readonly session = inject(Session);
+  private readonly errands = inject(Errands);
+  private readonly checkout = inject(GatewayCheckout);
+  private readonly stack = inject(PageStack);
+  private readonly records = inject(LinkedRecords);
+  private readonly unsent = inject(Unsent);
+  /** Keeps a refused patient in the form, which is sent once more. */
+  private keepRefused?: () => void;
+
+  /** A patient who couldn't be registered, or was refused when the writer had gone on. */
+  async unregistered(): Promise<NewPatientBody | undefined> {
+    const patient = await this.unsent.of<NewPatientBody>(REGISTRATION);
+    // A late payment may have done it meanwhile: nobody shall pay for the same child again.
+    const isThere = patient && this.resource.linkedPatients.some((record) => isSame(record, patient));
+    return isThere ? undefined : patient;
+  }
+
+  /** Brings the new patient's hospital number, if there is one. */
+  register(newPatient: NewPatientBody) {
+    const known = this.resource.linkedPatients.map(({ personid }) => String(personid));
+    const isNew = (record: LinkedPatient) => !known.includes(String(record.personid)) && isSame(record, newPatient);
+    const find = (linkedPatients: LinkedPatient[], { limits }: SignInResult) => {
+      const record = linkedPatients.find(isNew);
+      return record && { data: { uhid: record.uhid, linkedPatients, regnCount: limits?.regn } };
+    };
+    // Whoever corrects anything else still means the same patient.
+    const name = `${REGISTRATION}/${newPatient.firstName}/${newPatient.dob}`;
+    return this.registration(newPatient, async () => ({
+      response: await this.records.perform<RegistrationResult>('registerNewPatient', newPatient, find, name),
+    }));
+  }
+
+  /**
+   * The back end registers the patient by itself once the fee has been paid. One whose payment was on its way comes first:
+   * nobody can tell a corrected name from another patient, unless the user has seen the first one among the records.
+   */
+  payAndRegister(newPatient: NewPatientBody, amount: string | number | undefined, seen: LinkedPatient[]) {
+    const payment = {
+      requestType: 'PATREGN',
+      matter: REGISTRATION,
+      amount,
+      patientId: null,
+      linkedPersonId: null,
+      formPatientId: 'NEWREG',
+      request: newPatient,
+      staysOpen: true,
+    } as const;
+    const pay = async (): Promise<Payment<RegistrationResult>> => {
+      const paid = await this.checkout.pay<RegistrationResult>(payment);
+      const earlier = paid.earlier && seen.find(({ uhid }) => sameId(uhid, paid.response?.uhid));
+      return earlier && !isSame(earlier, newPatient) ? pay() : paid;
+    };
+    return this.registration(newPatient, pay);
+  }
+
+  private registration(newPatient: NewPatientBody, register: () => Promise<Payment<RegistrationResult>>) {
+    const subject = registrationSubject(newPatient.firstName, newPatient.familyName);
+    return this.errands.run({
+      subject,
+      about: [`${newPatient.firstName} ${newPatient.familyName}`],
+      title: this.resource.labels.msg_register_new_patient,
+      news: this.resource.labels.msg_patient_registered,
+      send: async () => {
+        this.keepRefused?.();
+        const samePerson = this.session.watch();
+        const write = this.records.writer();
+        const { response, earlier } = await this.unsent
+          .send(REGISTRATION, newPatient, register)
+          .catch((reason) => this.giveUp(subject, reason));
+        write(response?.linkedPatients, !earlier);
+        if (!samePerson()) return undefined;
+        if (response?.regnCount) this.resource.person_context.limits = { regn: response.regnCount };
+        return earlier ? this.tellRegistered(response?.uhid, newPatient, subject, earlier) : response?.uhid;
+      },
+    });
+  }
+
+  /** Brings the number only if this is the patient in the form. The form of another one stays open. */
+  private async tellRegistered(uhid: string | undefined, wanted: NewPatientBody, subject: string, paid: BegunPayment) {
+    const record = this.resource.linkedPatients.find((one) => sameId(one.uhid, uhid));
+    const title = this.resource.labels.msg_register_new_patient;
+    await this.checkout.tellPaid(paid, { subject, title, patient: record?.personname });
+    if (record && !hasName(record, wanted) && !hasBirthday(record, wanted)) throw new Told();
+    return record && isSame(record, wanted) ? uhid : undefined;
+  }
+
+  /**
+   * Nobody shall find a patient whom they have seen refused in the form days later, when they register another one: it
+   * ends as they leave. Who wasn't judged at all, or refused when the writer had gone on, waits there.
+   */
+  private async giveUp(subject: string, reason: unknown): Promise<never> {
+    const isJudged = reason instanceof ServiceFailure && !(reason instanceof Unanswered) && !reason.isUnauthorized;
+    const isRefused = isJudged && !!reason.message;
+    if ((isRefused || reason instanceof Told) && (await this.stack.isShownWith(subject)))
+      this.keepRefused = await this.stack.onLeave(() => void this.unsent.forget(REGISTRATION));
+    throw reason;
+  }
+}
+
+const hasName = ({ personname }: LinkedPatient, { firstName }: NewPatientBody) => found(String(personname), firstName);
+const hasBirthday = (record: LinkedPatient, { dob }: NewPatientBody) => calendarDate(record.dob) === dob;
+const isSame = (record: LinkedPatient, patient: NewPatientBody) =>
+  hasName(record, patient) && hasBirthday(record, patient);
