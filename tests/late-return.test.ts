@@ -18,7 +18,12 @@ async function lookAway(page: Page, minutes: number) {
 
 const welcome = (page: Page) => page.getByText('Welcome, Daniel Brooks');
 
-test('whoever comes back on another day finds what the hospital says now', async ({ hospital, openApp, page }) => {
+test('whoever comes back on another day finds what the hospital says now', async ({
+  context,
+  hospital,
+  openApp,
+  page,
+}) => {
   await page.clock.setFixedTime(EVENING);
   await openApp({ signedInAs: 'Daniel Brooks' });
   await openPage(page, 'Appointment');
@@ -31,7 +36,11 @@ test('whoever comes back on another day finds what the hospital says now', async
   await lookAway(page, 50);
   await expect(page.getByRole('heading', { name: 'Appointments' })).toBeVisible();
 
+  // The phone has yet to find its network.
+  await context.setOffline(true);
   await lookAway(page, 60);
+  await page.waitForTimeout(1000);
+  await context.setOffline(false);
   await expect(welcome(page)).toBeVisible();
   await page.getByRole('button', { name: 'Appointments' }).click();
   await expect(visit).toBeVisible();

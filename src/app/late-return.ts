@@ -10,6 +10,8 @@ const MINUTE = 60_000;
 const LONG = 240 * MINUTE;
 /** Whoever is back sooner has only seen to something else, also at midnight: an ambulance that they called, their bank. */
 const ASIDE = 60 * MINUTE;
+/** Phones that have slept need so long to find their network, in milliseconds. */
+const WAKING = 10_000;
 
 /** Forms, also clinical ones in which nothing is typed, whatever else takes a text, and news that waits to be read. */
 const IN_USE =
@@ -32,19 +34,22 @@ export class LateReturn {
   watch() {
     document.addEventListener('visibilitychange', () => {
       if (document.hidden) this.leftAt = Date.now();
-      else this.comeBack();
+      else void this.comeBack();
     });
     // The first tells of every page and modal that is closed or covered: it doesn't rise from there, but it comes down.
     for (const name of ['ionViewDidLeave', 'ionAlertDidDismiss', 'online'])
       addEventListener(name, () => void this.moveOn(), true);
   }
 
-  private comeBack() {
+  private async comeBack() {
     const away = Date.now() - this.leftAt;
     const isOtherDay = new Date().toDateString() !== this.startedOn;
     if (away < LONG && !(isOtherDay && away >= ASIDE)) return;
     this.isLate = true;
-    this.restart();
+    let hasGoneOn = false;
+    addEventListener('pointerdown', () => (hasGoneOn = true), { capture: true, once: true });
+    for (let waited = 0; !navigator.onLine && waited < WAKING; waited += 500) await pause(500);
+    if (!hasGoneOn) this.restart();
   }
 
   private async moveOn() {
