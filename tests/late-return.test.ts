@@ -118,3 +118,23 @@ test('whoever has come back late isn’t called away from the emergency lines', 
   await lines.getByRole('button', { name: 'Dismiss' }).click();
   await started;
 });
+
+test('what is on its way as somebody comes back late arrives before the app starts anew', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await page.clock.setFixedTime(EVENING);
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openPage(page, 'EnquiryForm');
+  await page.getByRole('textbox').last().fill('May I bring my dog?');
+  const release = hospital.hold('enquiry');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await pressBack();
+  await lookAway(page, 600);
+  const started = page.waitForEvent('domcontentloaded');
+  release();
+  await expect(page.getByText('We have your question and will answer soon.')).toBeVisible();
+  await started;
+});

@@ -39,6 +39,7 @@ export class LateReturn {
     // The first tells of every page and modal that is closed or covered: it doesn't rise from there, but it comes down.
     for (const name of ['ionViewDidLeave', 'ionAlertDidDismiss', 'online'])
       addEventListener(name, () => void this.moveOn(), true);
+    this.errands.onEnd('', () => void this.moveOn());
   }
 
   private async comeBack() {
