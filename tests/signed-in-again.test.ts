@@ -94,6 +94,28 @@ test('who has to sign in while a form is open finds it as it was, and nobody els
   expect(hospital.calls('updateTaskStatus')).toEqual([]);
 });
 
+test('who has to sign in after a form was sent off reads that it hasn’t arrived, and finds the answers', async ({
+  hospital,
+  openApp,
+  page,
+  takeScreenshot,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openTasks(page);
+  await moveOn(page, 'Pain diary');
+  await page.getByRole('group', { name: 'How strong is the pain' }).getByRole('button', { name: 'More' }).click();
+  await page.getByText('On some days').click();
+  await page.getByRole('button', { name: 'Your medicines' }).click();
+  changePinElsewhere(hospital);
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await signIn(page, '4321');
+  await expect(page.getByText('isn’t done yet')).toBeVisible();
+  await takeScreenshot('tasks');
+  await moveOn(page, 'Pain diary');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('✓ Pain diary')).toBeVisible();
+});
+
 test('who has to sign in for a tap in a list comes back to the list', async ({ hospital, openApp, page }) => {
   await openApp({ signedInAs: 'Amal Karim' });
   await openPage(page, 'UpdateLink');

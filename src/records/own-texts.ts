@@ -64,6 +64,10 @@ export const OWN_TEXTS = {
     'لا يوجد هنا خط للطوارئ. يرجى الاتصال برقم الطوارئ في بلدك.',
   ],
   msg_none_offered: ['There is nothing here at the moment.', 'لا يوجد شيء هنا حاليا.'],
+  msg_not_done: [
+    'You’re signed in. What you wanted to do isn’t done yet: please try again.',
+    'تم تسجيل دخولك. ما أردت القيام به لم يتم بعد: يرجى المحاولة مرة أخرى.',
+  ],
   msg_not_found: ['Nothing found', 'لم يُعثر على شيء'],
   msg_not_known: [
     'No answer has come, so we don’t know yet whether this is done. If you try again, we look first: nothing is done twice.',

@@ -21,7 +21,8 @@ export class Failures {
     begunOn: Promise<object | undefined> = this.stack.inFront(),
     about: About = [],
   ): Promise<void> {
-    if (needsSignIn(reason) && (await begunOn) === (await this.stack.inFront())) await this.navigation.signInHere();
+    if (needsSignIn(reason) && (await begunOn) === (await this.stack.inFront()))
+      await this.navigation.signInHere(this.resource.labels.msg_not_done);
     this.resource.showError(newsText(this.resource.failureText(reason), about, this.resource.dir));
   }
 }

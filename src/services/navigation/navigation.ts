@@ -30,6 +30,7 @@ export class Navigation {
   private readonly modals = inject(ModalController);
   private readonly popovers = inject(PopoverController);
   private readonly toasts = inject(NativeToast);
+  private welcomeBack?: string;
 
   /** The stack on which pages open and close. */
   protected get element(): HTMLIonNavElement {
@@ -106,11 +107,16 @@ export class Navigation {
     const length = await this.element.getLength();
     await this.stack.track(this.element.popTo(length - 3));
     this.resource.modal = false;
+    if (this.welcomeBack) void this.toasts.show(this.welcomeBack);
   }
 
-  /** Lets the user sign in and come back to what shows, be it a page or a modal, with all that stands in it. */
-  async signInHere(): Promise<void> {
+  /**
+   * Lets the user sign in and come back to what shows, be it a page or a modal, with all that stands in it.
+   * @param welcomeBack what they read then.
+   */
+  async signInHere(welcomeBack?: string): Promise<void> {
     const { personId } = this.resource;
+    this.welcomeBack = welcomeBack;
     this.resource.modal = true;
     await this.stack.settled();
     // Nobody else gets to see what is open.
