@@ -117,6 +117,18 @@ test.each([
   expect(sent.slice(2)).toEqual(call ? ['book newest'] : []);
 });
 
+test('what has waited for the first sign-in isn’t sent in the name of somebody else', async () => {
+  let reply!: (response: Response) => void;
+  signIn = () => new Promise((resolve) => (reply = resolve));
+  session().recall(AMAL);
+  const booking = failureOf(book());
+  await vi.waitFor(() => expect(sent).toEqual(['signin']));
+  session().begin(signedIn('new', 'PER2'), AMAL);
+  reply(Response.json({ status: 'SUCCESS', data: signedIn('new') }));
+  expect(await booking).toMatchObject({ needsSignIn: false });
+  expect(sent).toEqual(['signin']);
+});
+
 test('a call that was under way while the token changed goes out again without a sign-in', async () => {
   let reply!: (response: Response) => void;
   const late = new Promise<Response>((resolve) => (reply = resolve));

@@ -23,6 +23,8 @@ export class BackEnd {
     const samePerson = this.session.watch();
     const isPersonal = level === 'user' || level === 'repository';
     if (isPersonal && this.session.isWaiting) await this.renewal.run();
+    // Whoever has signed in meanwhile sends nothing of theirs.
+    if (!samePerson()) throw new ServiceFailure();
     const token = this.connection.token(level);
     const post = () => this.connection.post(level, path, body, kind);
     let answer = await post();
