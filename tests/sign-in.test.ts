@@ -214,6 +214,27 @@ test('what was tapped before the sign-in of the last start has ended goes on wit
   await expect(page.locator('page-pack').getByRole('radio', { name: 'Amal Karim' })).toBeChecked();
 });
 
+test('whoever doesn’t wait for the sign-in of the last start isn’t called back by it', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  const release = hospital.hold('signin');
+  const opened = openApp({ signedInAs: 'Amal Karim' });
+  await page.getByRole('button', { name: 'Check-up packages' }).click();
+  await page.locator('page-services').getByRole('button', { name: 'Check-up packages' }).click();
+  await page.getByRole('button', { name: 'Pay now' }).first().click();
+  await expect(page.getByText('loading...')).toBeVisible();
+  await pressBack();
+  await expect(page.getByText('loading...')).toBeHidden();
+  release();
+  await opened;
+  await page.locator('page-services').getByRole('button', { name: 'Vaccinations' }).click();
+  await expect(page.locator('page-package')).toBeVisible();
+  await expect(page.locator('page-pack')).toHaveCount(0);
+});
+
 test('neither PIN nor token can be read on the phone', async ({ hospital, openApp, page }) => {
   const printed: string[] = [];
   page.on('console', (message) => printed.push(message.text()));

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Dialogs } from '../navigation/dialogs';
+import { PageStack } from '../navigation/page-stack';
 import { Failures } from './failures';
 import { Renewal } from './renewal';
 import { Session } from './session';
@@ -11,13 +12,18 @@ export class Arrival {
   private readonly renewal = inject(Renewal);
   private readonly dialogs = inject(Dialogs);
   private readonly failures = inject(Failures);
+  private readonly stack = inject(PageStack);
 
-  /** Waits until somebody is signed in or a guest; answers false when the hospital can't be reached, which has been told. */
+  /**
+   * Waits until somebody is signed in or a guest. Answers false when they have left meanwhile, or when the hospital can't be
+   * reached, which has been told.
+   */
   async ended(): Promise<boolean> {
     if (!this.session.isWaiting) return true;
+    const page = await this.stack.inFront();
     try {
       await this.dialogs.whileLoading('loading...', () => this.renewal.run());
-      return true;
+      return page === (await this.stack.inFront());
     } catch (failure) {
       await this.failures.tell(failure);
       return false;
