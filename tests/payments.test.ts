@@ -2,20 +2,32 @@ import type { Page } from '@playwright/test';
 import type { Account } from '../hospital/accounts.ts';
 import { offerConsultations } from '../hospital/content/content.ts';
 import type { Hospital } from '../hospital/server.ts';
-import { choose, fillRegistration } from './support/fill-registration.ts';
+import { choose, fillRegistration, openRegistration } from './support/fill-registration.ts';
 import { findDoctor } from './support/find-doctor.ts';
 import { openPage, returnHome } from './support/pages.ts';
 import { payAtBank, payByCard, readPaid } from './support/pay-by-card.ts';
 import { changePinElsewhere, enterNumber, enterPin, signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
-/** A Monday morning on which the doctors have free times. */
-test.beforeEach(({ page }) => page.clock.setFixedTime('2027-03-08T08:00:00-05:00'));
+/** A Monday morning on which the doctors have free times. Fees are paid ahead, also for a registration. */
+test.beforeEach(async ({ hospital, page }) => {
+  await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
+  const { features, identityRules } = hospital.state.content.configuration;
+  Object.assign(features, { depositWallet: false });
+  identityRules.newRegistration = { chargeApplicable: 'true', charges: '100' };
+});
 
 const startedPayments = (hospital: Hospital) => hospital.calls('startTransaction').length;
 
 async function closeResult(page: Page) {
   await page.locator('page-retry-modal').getByRole('button', { name: 'Dismiss' }).click();
+}
+
+/** The money comes in once the payer has read that it hasn't. */
+async function payLate(hospital: Hospital, page: Page) {
+  await payByCard(page, 'pending');
+  await closeResult(page);
+  await payAtBank(hospital);
 }
 
 async function chooseTime(page: Page, time = '9:30 AM') {
@@ -24,6 +36,7 @@ async function chooseTime(page: Page, time = '9:30 AM') {
   await page.getByRole('button', { name: time }).click();
 }
 
+const payRegistration = (page: Page) => page.getByRole('button', { name: 'Pay ₹ 100' }).click();
 const payFee = (page: Page) => page.getByRole('button', { name: 'Confirm and pay ₹ 400' }).click();
 
 /** The fee has been paid before, for the appointment that the list shows then. */
@@ -38,7 +51,6 @@ test('a fee that was paid while the phone had ended the app books the appointmen
   openApp,
   page,
 }) => {
-  Object.assign(hospital.state.content.configuration.features, { depositWallet: false });
   const before = hospital.state.bookings.of('PER2').length;
   await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
   await chooseTime(page);
@@ -62,13 +74,10 @@ test('whoever finds the time gone that a late payment has booked pays for no oth
   page,
   pressBack,
 }) => {
-  Object.assign(hospital.state.content.configuration.features, { depositWallet: false });
   await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
   await chooseTime(page);
   await payFee(page);
-  await payByCard(page, 'pending');
-  await closeResult(page);
-  await payAtBank(hospital);
+  await payLate(hospital, page);
 
   await page.getByRole('button', { name: 'Appointments' }).click();
   await findDoctor(page, 'Dr. Yusuf Darwish');
@@ -90,7 +99,6 @@ test('whoever goes back while the app asks about a late payment hears of it all 
   page,
   pressBack,
 }) => {
-  Object.assign(hospital.state.content.configuration.features, { depositWallet: false });
   await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
   await chooseTime(page);
   await payFee(page);
@@ -112,7 +120,6 @@ test('whoever is signed out while they pay signs in again, finds the booking as 
   openApp,
   page,
 }) => {
-  Object.assign(hospital.state.content.configuration.features, { depositWallet: false });
   await openApp({ language: 'en', signedInAs: 'Amal Karim' });
   await chooseTime(page);
   const sami = page.getByRole('radio', { name: 'Sami Karim' });
@@ -136,7 +143,6 @@ for (const change of ['cancelled', 'moved'])
     openApp,
     page,
   }) => {
-    Object.assign(hospital.state.content.configuration.features, { depositWallet: false });
     const { bookings, content } = hospital.state;
     // At the other hospital, appointments can be given up until they begin.
     const [central, marina] = content.facilities.facilities!.map(({ facilityControls }) => facilityControls!);
@@ -146,9 +152,7 @@ for (const change of ['cancelled', 'moved'])
     await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
     await chooseTime(page);
     await payFee(page);
-    await payByCard(page, 'pending');
-    await closeResult(page);
-    await payAtBank(hospital);
+    await payLate(hospital, page);
 
     await page.getByRole('button', { name: 'Appointments' }).click();
     await page.getByRole('button', { name: 'Dr. Yusuf Darwish' }).filter({ hasText: '9:30 am' }).first().click();
@@ -178,24 +182,18 @@ test('a registration that is corrected while its payment is pending is paid for 
   openApp,
   page,
 }) => {
-  hospital.state.content.configuration.identityRules.newRegistration = { chargeApplicable: 'true', charges: '100' };
   await openApp({ signedInAs: 'Amal Karim' });
-  await openPage(page, 'UpdateLink');
-  await page.getByRole('button', { name: 'Register a new patient' }).click();
+  await openRegistration(page);
   await fillRegistration(page);
-  const pay = page.getByRole('button', { name: 'Pay ₹ 100' });
-  await pay.click();
-  await payByCard(page, 'pending');
-  await closeResult(page);
-
-  await payAtBank(hospital);
+  await payRegistration(page);
+  await payLate(hospital, page);
   await page.getByLabel('First name').fill('Youssef');
   await choose(page, 'Relationship', 'Other relative');
   hospital.disconnect('transactionDetail');
-  await pay.click();
+  await payRegistration(page);
   await expect(page.getByText('No answer has come')).toBeVisible();
   hospital.restore();
-  await pay.click();
+  await payRegistration(page);
   await readPaid(page, '100', 'Register a new patient', 'Yusuf Karim');
   await expect(page.locator('page-update-link section b')).toHaveText(['Amal Karim', 'Mr. Sami Karim', 'Yusuf Karim']);
   expect(startedPayments(hospital)).toBe(1);
@@ -206,26 +204,20 @@ test('a registration waits as it was written when the phone has ended the app at
   openApp,
   page,
 }) => {
-  hospital.state.content.configuration.identityRules.newRegistration = { chargeApplicable: 'true', charges: '100' };
   await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  const pay = page.getByRole('button', { name: 'Pay ₹ 100' });
-  const openForm = async () => {
-    await openPage(page, 'UpdateLink');
-    await page.getByRole('button', { name: 'Register a new patient' }).click();
-  };
-  await openForm();
+  await openRegistration(page);
   await fillRegistration(page);
-  await pay.click();
+  await payRegistration(page);
   await page.frameLocator('iframe').getByRole('button', { name: 'Continue' }).click();
   await expect(page.frameLocator('iframe').getByLabel('Card number')).toBeVisible();
   await page.reload();
   await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
 
-  await openForm();
+  await openRegistration(page);
   await expect(page.getByLabel('First name')).toHaveValue('Yusuf');
   await expect(page.getByLabel('Date of birth')).toHaveValue('2026-03-08');
   await payAtBank(hospital);
-  await pay.click();
+  await payRegistration(page);
   await readPaid(page, '100', 'Register a new patient', 'Yusuf Karim');
   expect(startedPayments(hospital)).toBe(1);
   await page.getByRole('button', { name: 'Register a new patient' }).click();
@@ -308,13 +300,10 @@ for (const news of ['seen in the list', 'over'])
     openApp,
     page,
   }) => {
-    Object.assign(hospital.state.content.configuration.features, { depositWallet: false });
     await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
     await chooseTime(page);
     await payFee(page);
-    await payByCard(page, 'pending');
-    await closeResult(page);
-    await payAtBank(hospital);
+    await payLate(hospital, page);
     if (news === 'over') await page.clock.setFixedTime('2027-03-08T10:05:00-05:00');
     else {
       await page.getByRole('button', { name: 'Appointments' }).click();
@@ -335,7 +324,6 @@ test('whoever signs out with a pending payment doesn’t pay again after signing
   page,
 }) => {
   const [amal] = hospital.state.accounts;
-  Object.assign(hospital.state.content.configuration.features, { depositWallet: false });
   await openApp({ language: 'en', signedInAs: 'Amal Karim' });
   await chooseTime(page);
   await payFee(page);
@@ -356,35 +344,27 @@ for (const isSeen of [true, false])
     openApp,
     page,
   }) => {
-    hospital.state.content.configuration.identityRules.newRegistration = { chargeApplicable: 'true', charges: '100' };
     await openApp({ language: 'en', signedInAs: 'Amal Karim' });
     const records = page.locator('page-update-link section b');
-    const pay = page.getByRole('button', { name: 'Pay ₹ 100' });
-    const openForm = async () => {
-      await openPage(page, 'UpdateLink');
-      await page.getByRole('button', { name: 'Register a new patient' }).click();
-    };
-    await openForm();
+    await openRegistration(page);
     await fillRegistration(page);
-    await pay.click();
-    await payByCard(page, 'pending');
-    await closeResult(page);
-    await payAtBank(hospital);
+    await payRegistration(page);
+    await payLate(hospital, page);
     if (isSeen) {
       await page.reload();
       await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
-      await openForm();
+      await openRegistration(page);
       await expect(records).toHaveText(['Amal Karim', 'Mr. Sami Karim', 'Yusuf Karim']);
       await fillRegistration(page);
     }
 
     await page.getByLabel('First name').fill('Noor');
     await page.getByLabel('Date of birth').fill('2024-01-02');
-    await pay.click();
+    await payRegistration(page);
     if (!isSeen) {
       await readPaid(page, '100', 'Register a new patient', 'Yusuf Karim');
       await expect(page.getByLabel('First name')).toHaveValue('Noor');
-      await pay.click();
+      await payRegistration(page);
     }
     await payByCard(page, 'accepted');
     await expect(records).toHaveText(['Amal Karim', 'Mr. Sami Karim', 'Yusuf Karim', 'Noor Karim']);
@@ -411,9 +391,7 @@ for (const news of ['not yet seen', 'seen among the requests', 'dismissed there'
     };
     const requests = page.locator('page-my-request');
     await buyFor('Leila Karim');
-    await payByCard(page, 'pending');
-    await closeResult(page);
-    await payAtBank(hospital);
+    await payLate(hospital, page);
     if (news === 'not yet seen') {
       await buyFor('Omar Karim');
       await readPaid(page, '1500', 'Heart check');

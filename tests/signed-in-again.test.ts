@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { fillRegistration } from './support/fill-registration.ts';
+import { fillRegistration, openRegistration } from './support/fill-registration.ts';
 import { findDoctor } from './support/find-doctor.ts';
+import { attach, field } from './support/form-fields.ts';
 import { openPage } from './support/pages.ts';
 import { changePinElsewhere, chooseCountry, endTokens, enterNumber, enterPin, signIn } from './support/sign-in.ts';
 import { moveOn, openTasks } from './support/tasks.ts';
@@ -39,13 +40,10 @@ test('whoever comes back after hours goes on with whatever they tap', async ({
 async function fillPainDiary(page: Page) {
   await openTasks(page);
   await moveOn(page, 'Pain diary');
-  const field = (question: string) => page.getByRole('group', { name: question });
-  await field('How strong is the pain').getByRole('button', { name: 'More' }).click();
+  await field(page, 'How strong is the pain').getByRole('button', { name: 'More' }).click();
   await page.getByText('On some days').click();
   await page.getByRole('button', { name: 'Your medicines' }).click();
-  const choosing = page.waitForEvent('filechooser');
-  await field('A picture of the painful spot').getByRole('button', { name: 'Add Photo' }).click();
-  await (await choosing).setFiles('src/assets/img/Doctor/doctor.png');
+  await attach(page, 'A picture of the painful spot', 'Add Photo', 'src/assets/img/Doctor/doctor.png');
   await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
 }
 
@@ -189,8 +187,7 @@ test('who is turned away while registering a child signs in and finds what they 
   page,
 }) => {
   await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await openPage(page, 'UpdateLink');
-  await page.getByRole('button', { name: 'Register a new patient' }).click();
+  await openRegistration(page);
   await fillRegistration(page);
   changePinElsewhere(hospital);
   const register = page.getByRole('button', { name: 'Register', exact: true });

@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import { openPage } from './pages.ts';
 
 export async function choose(page: Page, field: string, option: string) {
   const button = page.getByRole('button', { name: `${field}, ` });
@@ -15,4 +16,9 @@ export async function fillRegistration(page: Page) {
   await page.getByLabel('Family name').fill('Karim');
   await page.getByLabel('Date of birth').fill('2026-03-08');
   await choose(page, 'Relationship', 'Child');
+}
+
+export async function openRegistration(page: Page) {
+  await openPage(page, 'UpdateLink');
+  await page.getByRole('button', { name: 'Register a new patient' }).click();
 }
