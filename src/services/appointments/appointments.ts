@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { UpcomingAppointment, VisitStatus } from '../../records/appointment';
-import type { BookingResult } from '../../records/booking';
+import type { AppointmentBooking, BookingResult } from '../../records/booking';
 import type { LinkedPatient } from '../../records/person';
 import { BackEnd, replyList } from '../calls/back-end';
 import { type Errand, Errands } from '../calls/errands';
@@ -74,17 +74,12 @@ export class Appointments {
 
   /** Books the time, or moves an appointment to it. */
   book(chosen: ChosenTime, patient: LinkedPatient) {
-    const { oldRef } = chosen;
     const body = this.bodies.booking(chosen, patient);
     return this.errands.run({
-      subject: choiceSubject(chosen),
-      about: this.inWords(body.patientName, bookedTime(body)),
-      title: this.resource.labels[oldRef ? 'btn_change_appt' : 'btn_proceed_appt'],
-      deed: 'book',
-      news: this.resource.labels.msg_appointment_confirmed,
+      ...this.bookingErrand(chosen, body),
       send: async () => {
         const find = (list: UpcomingAppointment[]) => findBooked(list, body);
-        const booked = await this.perform<BookingResult>(oldRef ? 'change' : 'confirm', body, find);
+        const booked = await this.perform<BookingResult>(chosen.oldRef ? 'change' : 'confirm', body, find);
         await this.copy.change(body.personId, (list) => withBooked(list, body, booked));
         return booked;
       },
@@ -95,15 +90,12 @@ export class Appointments {
   payAndBook(chosen: ChosenTime, patient: LinkedPatient, amount: number | undefined) {
     const { uhid: patientId, personid: linkedPersonId } = patient;
     const request = this.bodies.booking(chosen, patient);
-    const booking = paidBooking(bookedTime(request));
-    const subject = choiceSubject(chosen);
+    const errand = this.bookingErrand(chosen, request);
+    const { subject } = errand;
     return this.errands.run({
-      subject,
-      about: this.inWords(patient.personname, bookedTime(request)),
-      title: this.resource.labels.btn_proceed_appt,
-      deed: 'book',
-      news: this.resource.labels.msg_appointment_confirmed,
+      ...errand,
       send: async () => {
+        const booking = paidBooking(bookedTime(request));
         const payment = { ...booking, requestType: 'APPTBK', amount, patientId, linkedPersonId, request } as const;
         const { response, earlier } = await this.checkout.pay<BookingResult>(payment);
         if (earlier) {
@@ -150,11 +142,7 @@ export class Appointments {
     const { transactionNo, paymentDetail } = appointment;
     const body = { ...this.bodies.checkIn(appointment), transactionNo, gatewayRefNo: paymentDetail?.reference };
     return this.errands.run({
-      subject: appointmentSubject(appointment.appointmentId),
-      about: this.inWords(appointment.personName, appointment),
-      title: this.resource.labels.btn_checkin_appt,
-      deed: 'checkIn',
-      news: this.resource.labels.msg_checkin_success,
+      ...this.checkInErrand(appointment),
       send: async () => {
         const visitStatus = await this.perform<VisitStatus>('checkin', body, (list) =>
           findCheckedIn(list, appointment),
@@ -171,11 +159,7 @@ export class Appointments {
     const request = this.bodies.checkIn(appointment);
     const matter = `checkIn/${appointment.appointmentId}`;
     return this.errands.run({
-      subject: appointmentSubject(appointment.appointmentId),
-      about: this.inWords(appointment.personName, appointment),
-      title: this.resource.labels.btn_checkin_appt,
-      deed: 'checkIn',
-      news: this.resource.labels.msg_checkin_success,
+      ...this.checkInErrand(appointment),
       send: async () => {
         const payment = { requestType: 'CHECKIN', matter, amount, patientId, linkedPersonId, request } as const;
         const { response } = await this.checkout.pay<VisitStatus>(payment);
@@ -184,6 +168,21 @@ export class Appointments {
         return response;
       },
     });
+  }
+
+  /** What tells of a booking or a move, whether its fee is paid ahead or not. */
+  private bookingErrand(chosen: ChosenTime, body: AppointmentBooking) {
+    const { btn_change_appt, btn_proceed_appt, msg_appointment_confirmed: news } = this.resource.labels;
+    const title = chosen.oldRef ? btn_change_appt : btn_proceed_appt;
+    const about = this.inWords(body.patientName, bookedTime(body));
+    return { subject: choiceSubject(chosen), about, title, deed: 'book', news };
+  }
+
+  /** The same for a check-in. */
+  private checkInErrand(appointment: UpcomingAppointment) {
+    const { btn_checkin_appt: title, msg_checkin_success: news } = this.resource.labels;
+    const about = this.inWords(appointment.personName, appointment);
+    return { subject: appointmentSubject(appointment.appointmentId), about, title, deed: 'checkIn', news };
   }
 
   private inWords(patient: string, { appointmentDateTime }: BookedTime) {
