@@ -3,9 +3,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Resource } from '../pages/resource/resource';
 import { needsSignIn } from '../records/service';
 import { Session } from '../services/calls/session';
+import { Navigation } from '../services/navigation/navigation';
 import { EmptyState } from './empty-state';
 import { Icon } from './icon';
-import { SignInFirst } from './sign-in-first';
 
 /**
  * Stands where something couldn't be read, and offers to read it again, or to sign in where the back end tells it only to
@@ -14,22 +14,19 @@ import { SignInFirst } from './sign-in-first';
 @Component({
   selector: 'failed-read',
   template: `
-    @if (needsSignIn(reason())) {
-      <sign-in-first [text]="text" />
-    } @else if (inline()) {
+    @let isTurnedAway = needsSignIn(reason());
+    @let action = isTurnedAway ? resource.labels.btn_access_account : resource.labels.msg_try_again;
+    @let icon = isTurnedAway ? 'person' : 'refresh';
+    @if (inline()) {
       <div class="note">
         <p>
           <bdi>{{ text }}</bdi>
         </p>
-        <button type="button" class="link" (click)="again.emit()">
-          <app-icon name="refresh" />{{ resource.labels.msg_try_again }}
-        </button>
+        <button type="button" class="link" (click)="goOn()"><app-icon [name]="icon" />{{ action }}</button>
       </div>
     } @else {
-      <empty-state icon="alert" [text]="text">
-        <button type="button" class="button" (click)="again.emit()">
-          <app-icon name="refresh" />{{ resource.labels.msg_try_again }}
-        </button>
+      <empty-state [icon]="isTurnedAway ? 'person' : 'alert'" [text]="text">
+        <button type="button" class="button" (click)="goOn()"><app-icon [name]="icon" />{{ action }}</button>
       </empty-state>
     }
   `,
@@ -53,7 +50,7 @@ import { SignInFirst } from './sign-in-first';
       color: inherit;
     }
   `,
-  imports: [EmptyState, Icon, SignInFirst],
+  imports: [EmptyState, Icon],
   changeDetection: ChangeDetectionStrategy.Eager,
   host: { role: 'alert' },
 })
@@ -64,12 +61,18 @@ export class FailedRead {
   readonly again = output();
   protected readonly resource = inject(Resource);
   protected readonly needsSignIn = needsSignIn;
+  private readonly navigation = inject(Navigation);
 
   constructor() {
     // The connection is back, or they have signed in again.
     inject(Session)
       .personEntered.pipe(takeUntilDestroyed())
       .subscribe(() => this.again.emit());
+  }
+
+  protected goOn() {
+    if (needsSignIn(this.reason())) void this.navigation.signInHere();
+    else this.again.emit();
   }
 
   protected get text() {
