@@ -61,7 +61,7 @@ export class Unsent {
     if (content) kept.set(name, content);
     else kept.delete(name);
     // While nobody is signed in, anybody may open the app next.
-    if (this.resource.checkLoginStatus()) await this.store();
+    if (this.resource.personId) await this.store();
   }
 
   private store() {
