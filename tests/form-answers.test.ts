@@ -28,7 +28,8 @@ const openForm = async (page: Page) => {
 
 const finish = async (page: Page, button: 'Save Draft' | 'Submit') => {
   await page.getByRole('button', { name: button }).click();
-  await expect(page.getByText(`✓ ${TASK}`)).toBeVisible();
+  const news = button === 'Submit' ? `✓ ${TASK}` : 'Saved, but not finished yet.';
+  await expect(page.getByText(news)).toContainText(TASK);
 };
 
 test('after a correction the preview, the draft and the sent form say what the form says', async ({

@@ -71,6 +71,11 @@ test('the longest form is filled, read through and sent, with its pictures, file
   await fill('Height', '180');
   await fill('Weight', '٨١٫٥');
   await fill('Whom shall we call', 'Grace Brooks');
+  await topic('Last questions');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('button', { name: 'About you *' }), 'the first that misses something').toBeInViewport();
+  await topic('About you');
   await fill('Their phone number', '7400 654321');
   await expect(page.getByText('BMI - 25.15')).toBeVisible();
 
@@ -216,7 +221,7 @@ test('a photo in a draft is still there after a restart', async ({ hospital, ope
   await attach(page, 'A picture of the painful spot', 'Add Photo', 'src/assets/img/Doctor/doctor.png');
   await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
   await page.getByRole('button', { name: 'Save Draft' }).click();
-  await expect(page.getByText('✓ Pain diary')).toBeVisible();
+  await expect(page.getByText('Saved, but not finished yet.')).toBeVisible();
 
   await page.reload();
   await openTasks(page);

@@ -15,7 +15,7 @@ test('a task is done through its form, which can be left and finished later', as
   await moveOn(page, 'Your week with diabetes');
   await weight(page).fill('81.5');
   await page.getByRole('button', { name: 'Save Draft' }).click();
-  await expect(page.getByText('✓ Your week with diabetes')).toBeVisible();
+  await expect(page.getByText('Saved, but not finished yet.')).toContainText('Your week with diabetes');
   expect(task.currentStatus).toBe('BEGUN');
   expect(updates()).toMatchObject([[{ newStatus: 'BEGUN', outcomes: null }]]);
 
@@ -41,7 +41,7 @@ test('a task is done through its form, which can be left and finished later', as
   expect(update.outcomes).toContainEqual({ name: 'SYSWEIGHT', value: 82, significant: false });
 
   await openTasks(page);
-  await expect(moreOf(page, 'Your week with diabetes')).toBeDisabled();
+  await expect(moreOf(page, 'Your week with diabetes')).toBeHidden();
 });
 
 interface Updates {
@@ -100,7 +100,7 @@ test('a form that has arrived is sent, though its answer got lost; one that a re
   await expect(height).toHaveValue('180');
   task.noteContent!.topics![0].sections![3].selected = 175;
   await page.getByRole('button', { name: 'Save Draft' }).click();
-  await expect(page.getByText('✓ Questions before your knee operation')).toBeVisible();
+  await expect(page.getByText('Saved, but not finished yet.')).toContainText('Questions before your knee operation');
   expect(hospital.calls('updateTaskStatus')).toHaveLength(2);
 });
 
@@ -152,7 +152,7 @@ test('a form opens as a relative has left it, however long the list has stood op
   task.currentStatus = 'DONE';
   await moveOn(page, 'Your week with diabetes');
   await expect(page.getByText('This task has been done or changed meanwhile.')).toBeVisible();
-  await expect(moreOf(page, 'Your week with diabetes')).toBeDisabled();
+  await expect(moreOf(page, 'Your week with diabetes')).toBeHidden();
   await expect(page.locator('ion-modal')).toHaveCount(0);
 
   // Whoever has left the list meanwhile hears no more of it.
@@ -219,7 +219,7 @@ test('one task is moved at a time, wherever the user goes meanwhile', async ({
 
   release();
   await expect(moreOf(page, 'Pain diary')).toBeEnabled();
-  await expect(moreOf(page, 'Exercises for your shoulder')).toBeDisabled();
+  await expect(moreOf(page, 'Exercises for your shoulder')).toBeHidden();
   expect(hospital.calls('updateTaskStatus')).toHaveLength(1);
 });
 

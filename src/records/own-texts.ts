@@ -54,6 +54,11 @@ export const OWN_TEXTS = {
     'أُضيفت من هاتف آخر أو قبل تسجيل خروجك. يرجى إضافتها مرة أخرى.',
   ],
   msg_form_not_added: ['This couldn’t be added. Please try again.', 'تعذرت الإضافة. يرجى المحاولة مرة أخرى.'],
+  msg_form_opens: ['The questions open first.', 'ستُفتح الأسئلة أولا.'],
+  msg_form_saved: [
+    'Saved, but not finished yet. You can go on at any time.',
+    'تم الحفظ، لكنه لم يكتمل بعد. يمكنك المتابعة في أي وقت.',
+  ],
   msg_listed_last: [
     'These are the appointments as listed last. We’re still asking the hospital for changes.',
     'هذه هي المواعيد كما وردت آخر مرة. ما زلنا نسأل المستشفى عن أي تغييرات.',
@@ -82,6 +87,7 @@ export const OWN_TEXTS = {
   ],
   msg_signin_again: ['Please sign in again.', 'يرجى تسجيل الدخول مرة أخرى.'],
   msg_time_over: ['This time is over. Please choose another one.', 'انتهى هذا الوقت. يرجى اختيار وقت آخر.'],
+  msg_time_replaced: ['This takes the place of your earlier time.', 'يحل هذا محل موعدك السابق.'],
   msg_try_again: ['Please try again', 'يرجى المحاولة مرة أخرى'],
   msg_yes: ['Yes', 'نعم'],
   ttl_form_changed: ['This form has changed', 'تم تغيير هذا النموذج'],

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, type DoCheck, inject, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, type DoCheck, ElementRef, inject, type OnInit } from '@angular/core';
 import { FormHeader } from '../../components/form-header';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
@@ -68,6 +68,7 @@ export class ClinicalForms implements OnInit, DoCheck {
   private readonly failures = inject(Failures);
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
 
   /** The forms once they are ready to be filled. */
   protected form?: FormEntry[];
@@ -159,6 +160,7 @@ export class ClinicalForms implements OnInit, DoCheck {
     if (missingFields(form, this.isDrawn).length) {
       this.marksMissing = true;
       await this.questions.tellMandatoryFields();
+      this.host.nativeElement.querySelector('.missing')?.scrollIntoView({ behavior: 'smooth', block: 'center' });
     } else if (await this.uploadFiles(form)) {
       // Nothing is sent while the user thinks about leaving.
       if (!(await this.leaving) && (await this.stack.isShown(this))) await this.modal.dismiss(filledForm(form));

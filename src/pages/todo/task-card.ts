@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { BusyButton } from '../../components/busy-button';
 import { Icon } from '../../components/icon';
 import { KeyboardScrolling } from '../../components/keyboard-scrolling';
 import { SETTINGS } from '../../platform/settings';
@@ -8,7 +8,7 @@ import { Errands } from '../../services/calls/errands';
 import { CARE_PLAN, taskKey } from '../../services/family/care-plan';
 import { Opener } from '../../services/navigation/opener';
 import { Resource } from '../resource/resource';
-import { getAvailStatus } from './next-statuses';
+import { getAvailStatus, isDone, statusName } from './next-statuses';
 import { dueState, dueText } from './task-order';
 import { getYoutubeId, picturesOf } from './teaching';
 
@@ -17,7 +17,7 @@ import { getYoutubeId, picturesOf } from './teaching';
   selector: 'task-card',
   templateUrl: 'task-card.html',
   styleUrl: 'task-card.css',
-  imports: [Icon, IonSpinner, KeyboardScrolling],
+  imports: [BusyButton, Icon, KeyboardScrolling],
   changeDetection: ChangeDetectionStrategy.Eager,
   host: { class: 'card' },
 })
@@ -39,6 +39,8 @@ export class TaskCard {
   protected readonly dueState = dueState;
   protected readonly dueText = dueText;
   protected readonly getAvailStatus = getAvailStatus;
+  protected readonly isDone = isDone;
+  protected readonly statusName = statusName;
 
   protected get isSending() {
     return this.errands.isRunning(CARE_PLAN, taskKey(this.task()));

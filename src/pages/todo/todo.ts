@@ -57,7 +57,7 @@ export class Todo implements OnInit {
   protected openStatus(event: Event, task: CarePlanTask) {
     return this.opening.run(async () => {
       const status = getAvailStatus(task);
-      const chosen = await this.navigation.popover('TodoMore', { status }, event);
+      const chosen = await this.navigation.popover('TodoMore', { status, opensForm: hasForm(task) }, event);
       if (!chosen) return;
       if (!hasForm(task)) return this.updateTask(task, { newStatus: chosen.code });
       const now = await this.dialogs.whileLoading(this.resource.labels.msg_loading_form, () =>
@@ -92,7 +92,7 @@ export class Todo implements OnInit {
     const done = await this.carePlan.update(task, change);
     if (!done || !(await this.stack.isShown(this))) return;
     await this.navigation.pop();
-    void this.dialogs.toast(this.carePlan.newsOf(task));
+    void this.dialogs.toast(this.carePlan.newsOf(task, change));
   }
 
   private async getPatientTask(): Promise<Record<'D' | 'P', TaskGroup[]>> {

@@ -23,7 +23,6 @@ export const taskKey = ({ patientId, taskId, taskSeqNo, taskdetailacsnno }: Care
 
 export const hasForm = ({ noteContent, noteTypeCode }: CarePlanTask) => !!noteContent && noteTypeCode !== '';
 
-const doneText = ({ taskDetails }: CarePlanTask) => `✓ ${taskDetails?.task_desc ?? ''}`;
 const aboutTask = ({ taskDetails, patientInfo }: CarePlanTask) => [taskDetails?.task_desc, patientInfo?.patientName];
 
 export interface TaskChange {
@@ -108,11 +107,17 @@ export class CarePlan {
   }
 
   /** Says that a change of the task has reached the hospital. */
-  newsOf(task: CarePlanTask): string {
-    return newsText(doneText(task), aboutTask(task), this.resource.dir);
+  newsOf(task: CarePlanTask, change: TaskChange): string {
+    return newsText(this.doneText(task, change), aboutTask(task), this.resource.dir);
   }
 
-  update(task: CarePlanTask, { newStatus, entry, outcomes }: TaskChange) {
+  /** Nobody shall take a form for finished that they have only saved. */
+  private doneText({ currentStatus, taskDetails }: CarePlanTask, { newStatus }: TaskChange): string {
+    return newStatus === currentStatus ? this.resource.labels.msg_form_saved : `✓ ${taskDetails?.task_desc ?? ''}`;
+  }
+
+  update(task: CarePlanTask, change: TaskChange) {
+    const { newStatus, entry, outcomes } = change;
     const { entity: entityId, personId: updatedBy, method_activity } = this.resource;
     const { facilityId, patientId, taskId, taskSeqNo, currentStatus, taskdetailacsnno, encSeq } = task;
     const update: TaskUpdate = {
@@ -135,7 +140,7 @@ export class CarePlan {
       subject: CARE_PLAN,
       deed: taskKey(task),
       about: aboutTask(task),
-      news: doneText(task),
+      news: this.doneText(task, change),
       send: async () => {
         const path = `${method_activity}/updateTaskStatus`;
         const send = () => this.onceOnly.perform(path, { taskUpdates: [update] }, () => this.isUpdated(task, update));
