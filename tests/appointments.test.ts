@@ -23,16 +23,17 @@ const answer = (page: Page, text: string) => page.locator('ion-alert').getByRole
 const bookingWith = ({ state }: Hospital, doctor: string) =>
   state.bookings.of('PER1').find(({ resourceId }) => resourceId === doctor)!;
 
-test('only near the hospital can a patient check in', async ({ hospital, openApp, page, context, pressBack }) => {
+test('only near the hospital can a patient check in', async ({ hospital, openApp, page, context }) => {
   await context.setGeolocation(ACROSS_TOWN);
   await openApp({ signedInAs: 'Amal Karim' });
   await openAppointment(page, 'Dr. Yusuf Darwish');
   const checkIn = page.getByRole('button', { name: 'Check in', exact: true });
+  const details = page.locator('page-appointment-details');
+  await expect(details.getByText('You can check in once you are at the hospital.')).toBeVisible();
   await expect(checkIn).toBeHidden();
 
-  await pressBack();
+  // The app stays open on the way.
   await context.setGeolocation(AT_CENTRAL_HOSPITAL);
-  await inList(page, 'Dr. Yusuf Darwish').click();
   await checkIn.click();
   await answer(page, 'No');
   await expect(checkIn).toBeDisabled();
@@ -167,6 +168,7 @@ test('an appointment is moved to another time', async ({ hospital, openApp, page
   await openAppointment(page, 'Dr. Anna Berg');
   await page.getByRole('button', { name: 'Change time' }).click();
   await page.getByRole('button', { name: '9:30 AM' }).click();
+  await expect(page.getByText('This takes the place of your earlier time.')).toBeVisible();
   await page.getByRole('button', { name: 'Book appointment' }).click();
   await expect(page.getByText('Your appointment is booked')).toBeVisible();
   expect(bookingWith(hospital, 'R101').appointmentDateTime).toBe('2027-03-08T09:30:00');

@@ -321,7 +321,7 @@ const texts: Record<(typeof LABEL_KEYS)[number], [en: string, ar: string]> = {
   msg_otp_sent: ['We sent a code to ', 'أرسلنا رمزا إلى '],
   msg_paid: ['Paid', 'مدفوع'],
   msg_pay_ref: ['Payment reference', 'مرجع الدفع'],
-  msg_payable: ['Not paid yet', 'لم يدفع بعد'],
+  msg_payable: ['To be paid at your visit', 'يُدفع عند زيارتك'],
   msg_payment: ['You are ready to check in', 'أنت جاهز لتسجيل الوصول'],
   msg_priv_policy: ['Privacy', 'الخصوصية'],
   msg_queries: ['Questions? Call us', 'لديك سؤال؟ اتصل بنا'],

@@ -105,8 +105,12 @@ export class AppointmentDetails implements OnInit {
     return this.appointment.cancelAllowed === 'true' && this.isOpen('cancelPolicy');
   }
 
+  protected get isTimeToCheckIn() {
+    return isCheckInTime(this.appointment, this.facility, this.features);
+  }
+
   protected allowCheckIn() {
-    return isCheckInTime(this.appointment, this.facility, this.features) && isOnSite(this.facility, this.whereabouts);
+    return this.isTimeToCheckIn && isOnSite(this.facility, this.whereabouts);
   }
 
   protected get checkInOffer() {
@@ -204,6 +208,8 @@ export class AppointmentDetails implements OnInit {
   /** What checking in depends on beside the time. Each look redraws the page, so that it also keeps up with the clock. */
   private lookAround() {
     if (asksForNetwork(this.facility)) this.whereabouts.readNetworkName();
+    // They may have come nearer. A phone that hasn't told where it is isn't asked again.
+    if (this.whereabouts.position && this.isTimeToCheckIn && !this.allowCheckIn()) void this.whereabouts.readPosition();
   }
 
   private isOpen(policy: 'changePolicy' | 'cancelPolicy') {

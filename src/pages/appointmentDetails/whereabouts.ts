@@ -11,6 +11,7 @@ export class Whereabouts implements Place {
   networkName?: string;
   position?: Position;
   private reading?: Promise<void>;
+  private isLocating = false;
 
   /** Does nothing while an earlier read is under way. When one fails, the last name holds. */
   readNetworkName() {
@@ -23,13 +24,18 @@ export class Whereabouts implements Place {
       .finally(() => (this.reading = undefined));
   }
 
+  /** Does nothing while an earlier read is under way. When one fails, the last position holds. */
   async readPosition() {
+    if (this.isLocating) return;
+    this.isLocating = true;
     // Phones refuse a second question for leave while the user is thinking about the first.
     await this.reading;
     try {
       this.position = await this.geolocation.position();
     } catch (refusal) {
       console.warn('The phone doesn’t tell where it is.', refusal);
+    } finally {
+      this.isLocating = false;
     }
   }
 }
