@@ -53,7 +53,7 @@ async function openDoctor(page: Page, ...doctor: [name: string, hospital?: strin
 }
 
 async function openRecords(page: Page) {
-  await tap(page, 'My account');
+  await page.getByRole('button', { name: 'My account' }).click();
   await tap(page, 'Link records');
 }
 

@@ -24,8 +24,8 @@ const result = (page: Page, name: string) =>
 
 test('a result tells whether it is normal, and how it has changed over time', async ({ openApp, page }) => {
   await openReport(openApp, page, 'Blood tests, heart');
-  await expect(result(page, 'Potassium')).toHaveText(/3.4\smmol\/L\s*Below the range\s*\(3.5-5.1\)/);
-  await expect(result(page, 'D-dimer')).toHaveText(/0.27\smg\/L\s*Within the range\s*\(<0.50\)/);
+  await expect(result(page, 'Potassium')).toHaveText(/3.4\smmol\/L\s*Below the range\s*Normal range \(3.5-5.1\)/);
+  await expect(result(page, 'D-dimer')).toHaveText(/0.27\smg\/L\s*Within the range\s*Normal range \(<0.50\)/);
   await expect(result(page, 'Sedimentation rate')).toHaveText(/9\smm\/h$/);
 
   await page.getByRole('button', { name: 'Trend: Potassium' }).click();
@@ -65,7 +65,9 @@ test('whatever a laboratory writes shows as written, and nothing pushes it off t
   ];
   hospital.reply('files', () => new Response(JSON.stringify({ Events: events }).replaceAll('\\n', '\n')));
   await openReport(openApp, page, 'Blood tests, heart');
-  await expect(result(page, 'Hepatitis B antigen')).toHaveText(/Positive\s*Above the range\s*\(Negative\)/);
+  await expect(result(page, 'Hepatitis B antigen')).toHaveText(
+    /Positive\s*Above the range\s*Normal range \(Negative\)/,
+  );
   await expect(result(page, 'Lead')).toContainText('<LOD');
   await expect(page.locator('report-attachments')).toHaveCount(0);
   await expect(result(page, 'Potassium')).toHaveText(/7.1\s*HH\s*Called to the ward.\nPlease repeat.$/);

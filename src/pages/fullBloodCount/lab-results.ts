@@ -16,6 +16,8 @@ import { keepColumns } from './report-content';
 })
 export class LabResults {
   readonly events = input.required<LabEvent[]>();
+  /** What the hospital calls the range of a healthy person. */
+  readonly rangeName = input.required<string>();
   readonly trend = output<LabEvent>();
 
   protected readonly resultText = resultText;
