@@ -102,8 +102,8 @@ test('whoever has forgotten the PIN chooses another', async ({ hospital, openApp
 
   await page.getByLabel('6-digit code').fill(hospital.state.codes.read('971', '501234567')!);
   await save.dblclick();
-  await expect(page.getByText('Your new PIN is saved.')).toBeVisible();
   await welcome(page, 'Guest');
+  await expect(page.getByText('Your new PIN is saved. Please sign in with it.')).toBeVisible();
   expect(hospital.calls('resetpin')).toHaveLength(2);
 
   await askForSignIn(page);

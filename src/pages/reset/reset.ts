@@ -65,10 +65,11 @@ export class Reset implements OnInit {
 
   private async resetPin() {
     await this.security.resetPin({ ...this.login, pin: this.usrPin, otp: this.usrOtp });
-    await this.dialogs.toast(this.resource.labels.msg_reset_successful, 1500);
-    if (!(await this.stack.isShown(this))) return;
     // Whoever is signing in for a page that waits goes on with the new PIN.
-    await (this.resource.modal ? this.navigation.pop() : this.navigation.returnHome());
+    if (await this.stack.isShown(this))
+      await (this.resource.modal ? this.navigation.pop() : this.navigation.returnHome());
+    // Told only now: a text goes with the page on which it began, and this one says what to do next.
+    void this.dialogs.toast(this.resource.labels.msg_reset_successful);
   }
 
   private unlockAfter(milliseconds: number) {

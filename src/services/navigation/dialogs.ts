@@ -4,6 +4,7 @@ import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { NativeToast } from '../../platform/native-toast';
+import { pause } from '../../values/pause';
 import { PageStack } from './page-stack';
 
 type Overlay = HTMLIonAlertElement | HTMLIonActionSheetElement | HTMLIonLoadingElement;
@@ -39,9 +40,10 @@ export class Dialogs {
     await this.once(`${options.header}`, async () => this.show(await this.sheets.create(options)));
   }
 
-  /** Shows a short text over the page; ends when it has gone. */
-  toast(message: string, milliseconds?: number): Promise<void> {
-    return this.toasts.show(message, milliseconds);
+  /** Shows a short text over the pages, for as long as it takes to read it. Ends then, or after so many milliseconds. */
+  async toast(message: string, milliseconds?: number): Promise<void> {
+    const gone = this.toasts.show(message);
+    await (milliseconds === undefined ? gone : Promise.race([gone, pause(milliseconds)]));
   }
 
   /** Covers the app while a task runs, and uncovers it before the task's end or failure is handled. */
