@@ -31,8 +31,8 @@ export class FormDisplay implements OnInit {
   formDetails: FormEntry[] = [];
   masterCodes: LocalizedCode[] = [];
   patientData?: FormPatient;
-  /** Offers to go on filling the form in, or to send it. */
-  flag = true;
+  /** It is still being filled: the page offers to go on with that, or to send it. */
+  isUnsent = true;
   title?: string;
   /** The visit that the form is about. */
   visit?: Visit;
@@ -66,7 +66,7 @@ export class FormDisplay implements OnInit {
   /** In the list; the table shows every field, so that its columns stay in line. */
   protected isListed(section: FormSection) {
     if (section.type === 'check' || hasAnswer(section) || section.selectedOther) return true;
-    return this.flag && this.attachments.isWaiting(section);
+    return this.isUnsent && this.attachments.isWaiting(section);
   }
 
   protected submit() {

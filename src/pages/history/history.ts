@@ -88,7 +88,7 @@ export class History implements OnInit {
       if (!feedbackForm || !replyList(feedbackForm.topics).length) return this.resource.showError(err_no_feedback);
       const form = [{ noteContent: feedbackForm }];
       if (isComplete) {
-        const fields = { formDetails: form, masterCodes: [], patientData: patient, flag: false, recordedDttm };
+        const fields = { formDetails: form, masterCodes: [], patientData: patient, isUnsent: false, recordedDttm };
         await this.navigation.modal('formDisplay', { ...fields, visit, title });
       } else {
         const keep = () => this.feedbacks.keep(visit, feedbackForm);
