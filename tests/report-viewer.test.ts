@@ -1,14 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { LabEvent } from '../src/records/report.ts';
 import { drawn } from './support/drawn.ts';
+import { openReports } from './support/open-reports.ts';
 import { pinchOut } from './support/pinch.ts';
 import { expect, test, type AppStart, type OpenApp } from './support/test.ts';
-
-async function openReports(openApp: OpenApp, page: Page, start: AppStart = {}) {
-  await openApp({ signedInAs: 'Amal Karim', ...start });
-  await page.getByRole('button', { name: 'My account' }).click();
-  await page.getByRole('button', { name: 'Reports' }).click();
-}
 
 async function openReport(openApp: OpenApp, page: Page, name: string, start?: AppStart) {
   await openReports(openApp, page, start);
