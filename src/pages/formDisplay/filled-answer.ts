@@ -6,6 +6,7 @@ import { SavedFiles } from '../../platform/saved-files';
 import type { FormEntry, FormSection, FormTopic } from '../../records/form';
 import { PageTask } from '../../services/calls/page-task';
 import { FormAttachments } from '../../services/forms/attachments';
+import { FieldNames } from '../../services/forms/field-names';
 import { showHighLow } from '../../services/forms/numbers';
 import { StoredFiles } from '../../services/forms/stored-files';
 import { Dialogs } from '../../services/navigation/dialogs';
@@ -24,19 +25,19 @@ import { answerWords } from './answer-words';
     @switch (section().type) {
       @case ('photo') {
         @for (reference of isUnsent() ? tidyList(section().selectedPic) : []; track reference) {
-          <button class="photo" [attr.aria-label]="name()" (click)="openPhoto(picture.src)">
+          <button class="photo" [attr.aria-label]="name" (click)="openPhoto(picture.src)">
             <img [localPicture]="reference" alt="" #picture />
           </button>
         }
         @for (address of files.of(section()); track address) {
-          <button class="photo" [attr.aria-label]="name() + ' ' + ($index + 1)" (click)="openPhoto(address)">
+          <button class="photo" [attr.aria-label]="name + ' ' + ($index + 1)" (click)="openPhoto(address)">
             <img [src]="address" alt="" />
           </button>
         }
       }
       @case ('draw') {
         @for (address of drawing() ?? files.of(section()); track address) {
-          <img class="drawing" [src]="address" [alt]="name()" />
+          <img class="drawing" [src]="address" [alt]="name" />
         }
       }
       @case ('file') {
@@ -44,7 +45,7 @@ import { answerWords } from './answer-words';
           <button
             class="icon-button"
             [busy]="download.running"
-            [attr.aria-label]="name()"
+            [attr.aria-label]="name"
             (click)="downloadFile(address)"
           >
             <app-icon name="download" />
@@ -89,13 +90,12 @@ export class FilledAnswer {
   readonly section = input.required<FormSection>();
   readonly topic = input.required<FormTopic>();
   readonly entry = input.required<FormEntry>();
-  /** What the question is called. */
-  readonly name = input.required<string>();
   readonly patientId = input<string>();
   /** The form is still being filled: some of its pictures wait on this phone. */
   readonly isUnsent = input.required<boolean>();
 
   protected readonly resource = inject(Resource);
+  private readonly names = inject(FieldNames);
   protected readonly files = inject(StoredFiles);
   private readonly attachments = inject(FormAttachments);
   private readonly savedFiles = inject(SavedFiles);
@@ -110,6 +110,11 @@ export class FilledAnswer {
     const drawing = this.attachments.drawingOf(this.section());
     return drawing && [drawing.picture];
   });
+
+  /** What the question is called. */
+  protected get name() {
+    return this.names.of(this.section());
+  }
 
   protected openPhoto(imageUrl: string) {
     void this.navigation.modal('ImgPage', { imgArray: [{ imageUrl }], imgIndex: 0 });

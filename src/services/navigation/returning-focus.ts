@@ -1,7 +1,7 @@
 /**
  * The framework marks what has the focus when its page is covered, and focuses it on the way back. It never takes a mark
- * away, so that every way back led to what was opened first, and leaves its button out of the keyboard's reach. This
- * undoes both once the focus is in the page again.
+ * away: every further way back would lead to what was opened first, and that button stays out of the keyboard's reach.
+ * This undoes both once the focus is in the page again.
  */
 export function mendReturningFocus(stack: HTMLElement) {
   stack.addEventListener('focusin', ({ target }) => {
