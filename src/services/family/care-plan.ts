@@ -23,8 +23,6 @@ export const taskKey = ({ patientId, taskId, taskSeqNo, taskdetailacsnno }: Care
 
 export const hasForm = ({ noteContent, noteTypeCode }: CarePlanTask) => !!noteContent && noteTypeCode !== '';
 
-const aboutTask = ({ taskDetails, patientInfo }: CarePlanTask) => [taskDetails?.task_desc, patientInfo?.patientName];
-
 export interface TaskChange {
   newStatus: string;
   /** The task's form, if it has one. */
@@ -106,19 +104,9 @@ export class CarePlan {
     return role === 'new' ? undefined : unsent.noteContent;
   }
 
-  /** Says that a change of the task has reached the hospital. */
-  newsOf(task: CarePlanTask, change: TaskChange): string {
-    return newsText(this.doneText(task, change), aboutTask(task), this.resource.dir);
-  }
-
-  /** Nobody shall take a form for finished that they have only saved. */
-  private doneText({ currentStatus, taskDetails }: CarePlanTask, { newStatus }: TaskChange): string {
-    return newStatus === currentStatus ? this.resource.labels.msg_form_saved : `✓ ${taskDetails?.task_desc ?? ''}`;
-  }
-
-  update(task: CarePlanTask, change: TaskChange) {
-    const { newStatus, entry, outcomes } = change;
-    const { entity: entityId, personId: updatedBy, method_activity } = this.resource;
+  /** Brings the news of it, for the page to which the tasks close. */
+  update(task: CarePlanTask, { newStatus, entry, outcomes }: TaskChange) {
+    const { entity: entityId, personId: updatedBy, labels, dir } = this.resource;
     const { facilityId, patientId, taskId, taskSeqNo, currentStatus, taskdetailacsnno, encSeq } = task;
     const update: TaskUpdate = {
       entityId,
@@ -136,25 +124,35 @@ export class CarePlan {
       taskdtlascnno: taskdetailacsnno,
       encounterSeq: encSeq,
     };
+    const about = [task.taskDetails?.task_desc, task.patientInfo?.patientName];
+    // Nobody shall take a form for finished that they have only saved.
+    const news = newStatus === currentStatus ? labels.msg_form_saved : `✓ ${task.taskDetails?.task_desc ?? ''}`;
     return this.errands.run({
       subject: CARE_PLAN,
       deed: taskKey(task),
-      about: aboutTask(task),
-      news: this.doneText(task, change),
+      about,
+      news,
       send: async () => {
-        const path = `${method_activity}/updateTaskStatus`;
-        const send = () => this.onceOnly.perform(path, { taskUpdates: [update] }, () => this.isUpdated(task, update));
-        if (!entry) return send();
-        const filled = this.toKeep(task, entry);
-        await this.unsent.send(taskKey(task), filled, async () => {
-          const now = await this.readAgain(task);
-          if (now && !this.preferred.has(entry.noteContent) && this.isChanged(now, filled))
-            throw new ServiceFailure(this.resource.labels.msg_task_changed);
-          await send();
-        });
-        return this.attachments.release([entry]);
+        await (entry ? this.sendForm(task, entry, update) : this.send(task, update));
+        return newsText(news, about, dir);
       },
     });
+  }
+
+  private async sendForm(task: CarePlanTask, entry: FormEntry, update: TaskUpdate) {
+    const filled = this.toKeep(task, entry);
+    await this.unsent.send(taskKey(task), filled, async () => {
+      const now = await this.readAgain(task);
+      if (now && !this.preferred.has(entry.noteContent) && this.isChanged(now, filled))
+        throw new ServiceFailure(this.resource.labels.msg_task_changed);
+      await this.send(task, update);
+    });
+    await this.attachments.release([entry]);
+  }
+
+  private send(task: CarePlanTask, update: TaskUpdate) {
+    const path = `${this.resource.method_activity}/updateTaskStatus`;
+    return this.onceOnly.perform(path, { taskUpdates: [update] }, () => this.isUpdated(task, update));
   }
 
   /** Whether the hospital has the task as it was sent: a relative may have moved it there with other answers. */
