@@ -1,23 +1,21 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
-import type { AlertOptions } from '@ionic/angular';
 import { DepositAmount } from '../../components/deposit-amount';
 import { Page } from '../../components/page';
 import { PatientBar } from '../../components/patient-bar';
 import { UI } from '../../components/ui';
 import type { UpcomingAppointment, VisitStatus } from '../../records/appointment';
 import type { Facility } from '../../records/content';
-import { ServiceFailure, Unanswered } from '../../records/service';
 import { appointmentSubject, Appointments } from '../../services/appointments/appointments';
 import { asksForNetwork, isCheckInTime, isOnSite } from '../../services/appointments/check-in-rules';
 import { isWindowOpen } from '../../services/appointments/time-window';
 import { Errands } from '../../services/calls/errands';
-import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';
 import { Deposits } from '../../services/payment/deposits';
 import { type Fee, Fees } from '../../services/payment/fees';
 import { GatewayCheckout } from '../../services/payment/gateway-checkout';
 import { sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
+import { AppointmentQuestions } from './appointment-questions';
 import { checkInOffer } from './check-in-offer';
 import { PaymentPanel } from './payment-panel';
 import { Whereabouts } from './whereabouts';
@@ -41,7 +39,7 @@ export class AppointmentDetails implements OnInit {
   private readonly checkout = inject(GatewayCheckout);
   protected readonly deposits = inject(Deposits);
   private readonly navigation = inject(Navigation);
-  private readonly dialogs = inject(Dialogs);
+  private readonly questions = inject(AppointmentQuestions);
   private readonly appointments = inject(Appointments);
   protected readonly errands = inject(Errands);
   private readonly fees = inject(Fees);
@@ -142,16 +140,12 @@ export class AppointmentDetails implements OnInit {
   }
 
   protected async confirmCancelAlert() {
-    const { ttl_cancel_confirmation, msg_cancel_appointment, msg_no, msg_yes } = this.resource.labels;
-    const message = { header: ttl_cancel_confirmation, message: msg_cancel_appointment };
-    if (await this.ask(message, msg_no, msg_yes)) await this.cancel();
+    if (await this.questions.wantsToCancel()) await this.cancel();
   }
 
   protected async confirmCheckInAlert() {
     this.checkInBtn = true;
-    const { ttl_check_confirmation, msg_checkin_action, msg_no, msg_yes } = this.resource.labels;
-    const message = { header: ttl_check_confirmation, message: msg_checkin_action };
-    if (await this.ask(message, msg_no, msg_yes)) await this.checkIn();
+    if (await this.questions.wantsToCheckIn()) await this.checkIn();
   }
 
   protected async directPayCheckin() {
@@ -176,7 +170,7 @@ export class AppointmentDetails implements OnInit {
 
   private async checkIn(): Promise<void> {
     const checkedIn = await this.appointments.checkIn(this.appointment, async (reason) => {
-      if (await this.wantsAnotherTry(this.resource.labels.err_unable_checkin, reason)) void this.checkIn();
+      if (await this.questions.wantsAnotherTry(this.resource.labels.err_unable_checkin, reason)) void this.checkIn();
     });
     if (checkedIn) this.showVisitDetails(checkedIn.result);
     // They come back from the sign-in to try again.
@@ -185,24 +179,9 @@ export class AppointmentDetails implements OnInit {
 
   private async cancel() {
     await this.appointments.cancel(this.appointment, async (reason) => {
-      if (!(await this.wantsAnotherTry(this.resource.labels.err_cancelnotallowed, reason))) await this.navigation.pop();
+      if (!(await this.questions.wantsAnotherTry(this.resource.labels.err_cancelnotallowed, reason)))
+        await this.navigation.pop();
     });
-  }
-
-  private wantsAnotherTry(message: string, reason: unknown): Promise<boolean> {
-    const { ttl_problem, msg_never_mind, msg_try_again } = this.resource.labels;
-    const subHeader = reason instanceof ServiceFailure ? reason.message : '';
-    // As long as nobody knows whether it has been done, nobody says that it has failed.
-    const texts = reason instanceof Unanswered ? { subHeader } : { header: ttl_problem, subHeader, message };
-    return this.ask(texts, msg_never_mind, msg_try_again);
-  }
-
-  private async ask(texts: AlertOptions, no: string, yes: string): Promise<boolean> {
-    const buttons = [
-      { text: no, role: 'cancel' },
-      { text: yes, role: 'yes' },
-    ];
-    return (await this.dialogs.ask({ ...texts, buttons })).role === 'yes';
   }
 
   /** What checking in depends on beside the time. Each look redraws the page, so that it also keeps up with the clock. */
