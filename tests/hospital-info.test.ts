@@ -174,7 +174,7 @@ test('links in a hospital’s profile open over the app; scripts don’t run, an
   const calls = await watchCalls(page);
   await page.getByRole('link', { name: 'Call' }).click();
   await expect.poll(() => calls).toEqual(['tel:+97140000001']);
-  await page.getByText('Script').click();
+  await page.getByText('Script', { exact: true }).click();
   await page.getByRole('button', { name: 'Facebook' }).click();
   for (const [tapped, opened] of [
     [page.getByRole('link', { name: 'Guide' }), 'guide'],
