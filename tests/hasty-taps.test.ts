@@ -111,7 +111,7 @@ test('what the first tap of a trembling finger has opened or ticked stays so', a
   await openApp({ signedInAs: 'Amal Karim' });
   await openPage(page, 'Contact');
   await tapTwice(page, page.getByRole('button', { name: 'Telephone numbers: Central Hospital' }));
-  await expect(page.getByRole('button', { name: 'Ambulance' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Information, day and night' })).toBeVisible();
 
   await openPage(page, 'Scan', { cat: 'LAB', uhid: 'U1' });
   const shared = page.getByRole('checkbox');

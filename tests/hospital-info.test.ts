@@ -23,7 +23,9 @@ test('each of several hospitals has a card in the app’s language alone, with i
   const numbers = cards.getByRole('button', { name: 'أرقام الهاتف' });
   await numbers.nth(1).click();
   await numbers.nth(2).click();
-  await expect(cards.nth(0)).not.toContainText('+9714');
+  // The ambulance needs no second tap.
+  await expect(cards.nth(0).getByRole('button', { name: 'الإسعاف' })).toBeVisible();
+  await expect(cards.nth(0)).not.toContainText('+97140000001');
   await expect(cards.nth(2)).toContainText('الاستعلامات على مدار الساعة');
   await expect(cards.nth(2)).not.toContainText('Ambulance');
   const calls = await watchCalls(page);

@@ -7,7 +7,7 @@ import { CallButton } from './call-button';
 
 const ICONS: Record<string, IconName> = { 5: 'headset', 7: 'ambulance', 10: 'calendar' };
 
-/** One of several facilities: where it is, and its telephone numbers once they are asked for. */
+/** One of several facilities: where it is, its ambulance, and its other telephone numbers once they are asked for. */
 @Component({
   selector: 'facility-card',
   templateUrl: 'facility-card.html',
@@ -18,7 +18,7 @@ const ICONS: Record<string, IconName> = { 5: 'headset', 7: 'ambulance', 10: 'cal
 export class FacilityCard {
   readonly facility = input.required<Facility>();
   protected readonly resource = inject(Resource);
-  /** The telephone numbers show. */
+  /** All telephone numbers show. */
   protected toggle = false;
 
   protected getImageIcon({ icon }: DirectoryEntry): IconName | undefined {
