@@ -36,6 +36,11 @@ test.each([
   ['800 4357911', '971', '8004357911'],
   ['800 DOCTOR', '971', '800362867'],
   ['800-Medi (6334)', '971', '8006334'],
+  ['04 123 800 – Emergency', '971', '04123800'],
+  ['600 or 999', '971', '600'],
+  ['800 MY DOC', '971', '80069362'],
+  ['+971 800 DOCTOR', '971', '+971800362867'],
+  ['1-800-DOCTORS', '1', '18003628677'],
   ['Reception', '971', ''],
 ])('of the line "%s" in +%s, a phone dials "%s"', (line, code, number) => {
   expect(dialledNumber(line, code)).toBe(number);

@@ -12,8 +12,8 @@ export function telephoneLine(written: unknown, countryCode: string): string {
   return lacksPlus ? text.replace(/\p{Nd}/u, '+$&') : text;
 }
 
-/** "800 DOCTOR (362867)": only after such a number are letters meant for the keypad. */
-const SPELLED = /\b([68]00[\s\p{Pd}]*)(?!ext)([a-z][a-z\s\p{Pd}]{2,}).*/iu;
+/** "800 DOCTOR (362867)": letters are meant for the keypad only where such a line has nothing else. */
+const SPELLED = /^(\D*(?:(?:\+\d{1,3}|1)[\s\p{Pd}]*)?[68]00[\s\p{Pd}]*)(?!ext)([a-z][a-z\s\p{Pd}]{2,})(?:\(.*)?$/iu;
 const KEYPAD = '22233344455566677778889999';
 /** Remarks like "(24 hours)", but not "(0)". */
 const REMARK = /\([^)]*\p{L}[^)]*\)/gu;

@@ -10,6 +10,7 @@ import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';
 import { PageStack } from '../../services/navigation/page-stack';
 import { groupBy } from '../../values/group-by';
+import { sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
 import { getAvailStatus } from './next-statuses';
 import { TaskCard } from './task-card';
@@ -64,7 +65,7 @@ export class Todo implements OnInit {
         this.carePlan.readAgain(task),
       );
       if (!(await this.stack.isShown(this))) return;
-      if (now?.currentStatus !== task.currentStatus) {
+      if (!now || !sameId(now.currentStatus, task.currentStatus)) {
         void this.groups.read();
         return this.resource.showError(this.resource.labels.msg_task_changed);
       }

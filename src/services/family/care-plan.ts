@@ -4,6 +4,7 @@ import { Resource } from '../../pages/resource/resource';
 import type { FieldOutcome, FormDefinition, FormEntry } from '../../records/form';
 import { ServiceFailure } from '../../records/service';
 import type { CarePlanTask, TaskUpdate } from '../../records/task';
+import { sameId } from '../../values/lookups';
 import { BackEnd, replyList } from '../calls/back-end';
 import { Errands } from '../calls/errands';
 import { newsText } from '../calls/news-text';
@@ -126,7 +127,7 @@ export class CarePlan {
     };
     const about = [task.taskDetails?.task_desc, task.patientInfo?.patientName];
     // Nobody shall take a form for finished that they have only saved.
-    const news = newStatus === currentStatus ? labels.msg_form_saved : `✓ ${task.taskDetails?.task_desc ?? ''}`;
+    const news = sameId(newStatus, currentStatus) ? labels.msg_form_saved : `✓ ${task.taskDetails?.task_desc ?? ''}`;
     return this.errands.run({
       subject: CARE_PLAN,
       deed: taskKey(task),
@@ -158,7 +159,7 @@ export class CarePlan {
   /** Whether the hospital has the task as it was sent: a relative may have moved it there with other answers. */
   private async isUpdated(task: CarePlanTask, { newStatus, linkedNoteContent }: TaskUpdate): Promise<boolean> {
     const found = await this.readAgain(task);
-    if (found?.currentStatus !== newStatus) return false;
+    if (!found || !sameId(found.currentStatus, newStatus)) return false;
     return !linkedNoteContent || this.originals.get(found) === JSON.stringify(linkedNoteContent);
   }
 }

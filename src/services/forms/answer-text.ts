@@ -1,7 +1,7 @@
 import type { FormSection } from '../../records/form';
 import type { Labels } from '../../records/labels';
 import { dateText } from '../../values/dates';
-import { canBeAnswered, hasAnswer, isOn } from './fields';
+import { canBeAnswered, hasAnswer, isSwitchedOn } from './fields';
 import { tickedTexts } from './ticks';
 
 const getDateOnly = dateText('DD MMM YY');
@@ -24,7 +24,7 @@ export const dateWords = ({ type, selected }: FormSection) => DATES[type]?.(Stri
 export function answerText(section: FormSection, { msg_yes, msg_no }: Labels): string {
   const { type, selected, selectedOther } = section;
   if (!canBeAnswered(section) || ['photo', 'file', 'draw'].includes(type)) return '';
-  if (type === 'toggle' && hasAnswer(section)) return isOn(section) ? msg_yes : msg_no;
+  if (type === 'toggle' && hasAnswer(section)) return isSwitchedOn(section) ? msg_yes : msg_no;
   if (type === 'check') return tickedTexts(section).join(', ');
   return dateWords(section) || [selected ?? [], selectedOther || []].flat().join(', ');
 }

@@ -1,6 +1,6 @@
 import type { DisplayCondition, FormTopic } from '../../records/form';
 import { sameId } from '../../values/lookups';
-import { codedField, isOn } from './fields';
+import { codedField, isSwitchedOn } from './fields';
 
 /** Whether a topic shows: its condition, if it has one, looks at a field of another topic. */
 export function checkConditionalTopic(topics: FormTopic[], topic: FormTopic): boolean {
@@ -15,7 +15,7 @@ export function checkConditional(tested: FormTopic, item: DisplayCondition): boo
   const field = codedField(tested, item.conditionalFieldCode);
   if (!field) return true;
   // A proposed answer turns a switch on by a text.
-  const answer = field.type === 'toggle' && item.conditionalFieldValue === true ? isOn(field) : field.selected;
+  const answer = field.type === 'toggle' && item.conditionalFieldValue === true ? isSwitchedOn(field) : field.selected;
   // No answer meets no condition, nor does "off" or 0.
   return !!answer && (!item.operation || meets(answer, item));
 }

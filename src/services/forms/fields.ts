@@ -28,7 +28,8 @@ export const codedField = (topic: FormTopic, code: string | undefined) =>
 export const hasAnswer = ({ selected }: FormSection) => selected !== undefined && selected !== null && selected !== '';
 
 /** Whether a switch is on. A proposed answer is the text of an option. */
-export const isOn = ({ selected }: FormSection) => !!selected && !/^(no|n|off|false|0|لا)$/i.test(String(selected));
+export const isSwitchedOn = ({ selected }: FormSection) =>
+  !!selected && !/^(no|n|off|false|0|لا)$/i.test(String(selected));
 
 /** Whether the field has had an answer at any time: one that was erased leaves "" behind. */
 export const wasSeen = ({ selected }: FormSection) => selected !== undefined && selected !== null;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { answerText } from '../../../services/forms/answer-text';
 import { FieldNames } from '../../../services/forms/field-names';
-import { hasAnswer, isOn } from '../../../services/forms/fields';
+import { hasAnswer, isSwitchedOn } from '../../../services/forms/fields';
 import { Resource } from '../../resource/resource';
 import { FieldControl } from './field-control';
 
@@ -12,7 +12,7 @@ import { FieldControl } from './field-control';
   template: `
     <ion-toggle
       [class.unanswered]="!hasAnswer(section())"
-      [checked]="isOn(section())"
+      [checked]="isSwitchedOn(section())"
       (ionChange)="section().selected = $event.detail.checked"
     >
       <bdi>
@@ -57,5 +57,5 @@ export class ToggleControl extends FieldControl {
   protected readonly resource = inject(Resource);
   protected readonly answerText = answerText;
   protected readonly hasAnswer = hasAnswer;
-  protected readonly isOn = isOn;
+  protected readonly isSwitchedOn = isSwitchedOn;
 }
