@@ -7,7 +7,8 @@ import { writtenText } from './written-text';
  */
 export function telephoneLine(written: unknown, countryCode: string): string {
   const text = writtenText(written);
-  const digits = latinDigits(text).replace(/\D/g, '');
+  const [, first = ''] = FIRST_NUMBER.exec(latinDigits(text).replace(HOURS, ' ')) ?? [];
+  const digits = first.replace(/\D/g, '');
   const lacksPlus = !text.includes('+') && digits.length > 10 && digits.startsWith(countryCode);
   return lacksPlus ? text.replace(/\p{Nd}/u, '+$&') : text;
 }
@@ -15,6 +16,8 @@ export function telephoneLine(written: unknown, countryCode: string): string {
 /** "800 DOCTOR (362867)": letters are meant for the keypad only where such a line has nothing else. */
 const SPELLED = /^(\D*(?:(?:\+\d{1,3}|1)[\s\p{Pd}]*)?[68]00[\s\p{Pd}]*)(?!ext)([a-z][a-z\s\p{Pd}]{2,})(?:\(.*)?$/iu;
 const KEYPAD = '22233344455566677778889999';
+/** "24/7" or "24 hours", wherever it stands. */
+const HOURS = /(?<!\d)24\s*(?:[/x×]\s*7(?!\d)|[\s\p{Pd}]*(?:h\p{L}*|ساعة))/giu;
 /** Remarks like "(24 hours)", but not "(0)". */
 const REMARK = /\([^)]*\p{L}[^)]*\)/gu;
 /** "04/1234567" is one number, "04 1234567 / 04 1234568" are two. */
@@ -27,6 +30,7 @@ const KEEPS_ZERO = ['39', '225', '226', '227', '229', '241', '242', '992'];
 export function dialledNumber(line: string, countryCode: string): string {
   const text = latinDigits(line)
     .replace(SPELLED, (_, number: string, word: string) => number + keys(word))
+    .replace(HOURS, ' ')
     .replace(REMARK, ' ')
     .replace(AREA, '$1')
     .replace(/(\+[\d\s]+)\(0\)/, '$1');

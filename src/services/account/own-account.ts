@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { AccountProfile, Login, SavedCredentials } from '../../records/person';
-import { ServiceFailure, Unanswered } from '../../records/service';
+import { ServiceFailure } from '../../records/service';
 import { sameId } from '../../values/lookups';
 import { BackEnd } from '../calls/back-end';
 import { Errands } from '../calls/errands';
@@ -71,21 +71,14 @@ export class OwnAccount {
     const { method_persons, person_context, lan: localeCode, default_isd_code } = this.resource;
     const { countryCode = default_isd_code } = person_context;
     const body = { mobile: mobileNo ?? person_context.mobileNo, oldPin, newPin, localeCode, countryCode };
-    const send = () =>
-      this.backEnd
-        .perform<{ token?: string }>('user', `${method_persons}/changepin`, body)
-        .catch((failure) => this.findPin(newPin, failure));
+    // The old one first: as long as it does, that is no mistake.
+    const isNew = async () => !(await this.renewal.latest()) && !!(await this.renewal.latest(newPin));
+    const send = () => this.onceOnly.perform<{ token?: string }>(`${method_persons}/changepin`, body, isNew);
     return this.change(PIN_CHANGE, send, (result) => {
       // The old one is no longer good.
       if (result?.token) this.resource.usr_token = result.token;
       return { pin: newPin };
     });
-  }
-
-  /** Without an answer, a sign-in tells which PIN holds. The old one first: as long as it does, that is no mistake. */
-  private async findPin(newPin: string, failure: unknown): Promise<undefined> {
-    const isNew = async () => !(await this.renewal.latest()) && !!(await this.renewal.latest(newPin));
-    if (!(failure instanceof Unanswered) || !(await isNew().catch(() => false))) throw failure;
   }
 
   /** Without a good answer, the profile tells. */

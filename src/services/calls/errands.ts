@@ -111,7 +111,14 @@ export class Errands {
       const reason = failure instanceof Unanswered ? new Unanswered(this.resource.labels.msg_not_known) : failure;
       const isShown = await this.stack.isShownWith(subject);
       if (failed && !needsSignIn(reason) && isShown) await failed(reason);
-      else await this.failures.tell(reason, begunOn, isShown ? [] : [title, ...about]);
+      else if (needsSignIn(reason) || (await begunOn) === (await this.stack.inFront()))
+        await this.failures.tell(reason, begunOn, isShown ? [] : [title, ...about]);
+      // Somebody who has gone on goes on tapping: a short text would be gone.
+      else
+        void this.dialogs.ask({
+          message: newsText(this.resource.failureText(reason), [title, ...about], this.resource.dir),
+          buttons: [this.resource.labels.btn_ok],
+        });
     }
     return undefined;
   }

@@ -67,8 +67,9 @@ export class Renewal {
     const answer = await this.connection
       .post('entity', `${method_security}/signin`, body, 'read')
       .catch(() => undefined);
-    const reply = readJson(answer?.text ?? '');
-    if (!answer || !reply || answer.status > 500) throw new ServiceFailure();
+    const reply = readJson(answer?.text ?? '') as Partial<ServiceReply> | undefined | null;
+    const hasWords = typeof reply?.status === 'string' || !!reply?.message;
+    if (!answer || !hasWords || answer.status === 429 || answer.status > 500) throw new ServiceFailure();
     return reply as ServiceReply<SignInResult>;
   }
 }
