@@ -60,9 +60,17 @@ export const bearer = (token: string | null | undefined) => ({ Authorization: `B
 export async function answerTo(address: string, request: RequestInit, kind: CallKind): Promise<Answer> {
   const end = new AbortController();
   const timer = setTimeout(() => end.abort(), PATIENCE[kind]);
-  try {
-    const answer = await fetch(address, { ...request, signal: end.signal });
+  // Phones send what changes something by themselves, and go on waiting.
+  const silence = new Promise<never>((_resolve, reject) => end.signal.addEventListener('abort', reject));
+  const read = async () => {
+    // Whether anybody answers at all, a phone's web view can only tell by itself.
+    const { CapacitorWebFetch = fetch } = window as { CapacitorWebFetch?: typeof fetch };
+    const ask = request.mode === 'no-cors' ? CapacitorWebFetch : fetch;
+    const answer = await ask(address, { ...request, signal: end.signal });
     return { ok: answer.ok, status: answer.status, text: await answer.text() };
+  };
+  try {
+    return await Promise.race([read(), silence]);
   } catch {
     throw new Unanswered();
   } finally {
