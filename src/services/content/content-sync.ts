@@ -5,6 +5,7 @@ import { LargeRecords } from '../../platform/large-records';
 import { Queue } from '../../platform/queue';
 import type { ContentBodies, ContentHeader, ContentItem, ContentType } from '../../records/content';
 import { isOn } from '../../values/switches';
+import { stableJson } from '../../values/stable-json';
 import { tidyList } from '../../values/tidy-list';
 import { BackEnd, refusal } from '../calls/back-end';
 import { ContentContext, type DirectiveUses } from './content-context';
@@ -153,7 +154,7 @@ export class ContentSync {
   }
 
   private holds({ header, body }: ContentItem) {
-    return JSON.stringify(bodyOf(this.content, header.type)) === JSON.stringify(body);
+    return stableJson(bodyOf(this.content, header.type)) === stableJson(body);
   }
 
   /** The content goes first: versions without their content would keep it away for good. */

@@ -5,6 +5,7 @@ import type { FieldOutcome, FormDefinition, FormEntry } from '../../records/form
 import { ServiceFailure } from '../../records/service';
 import type { CarePlanTask, TaskUpdate } from '../../records/task';
 import { sameId } from '../../values/lookups';
+import { stableJson } from '../../values/stable-json';
 import { BackEnd, replyList } from '../calls/back-end';
 import { Errands } from '../calls/errands';
 import { newsText } from '../calls/news-text';
@@ -58,7 +59,7 @@ export class CarePlan {
     const tasks = replyList(await this.backEnd.ask<CarePlanTask[]>('user', path));
     for (const task of tasks) {
       tidyForm(task.noteContent);
-      this.originals.set(task, JSON.stringify(task.noteContent));
+      this.originals.set(task, stableJson(task.noteContent));
     }
     return tasks;
   }
@@ -85,7 +86,7 @@ export class CarePlan {
   /** Whether a nurse or a relative has changed the form since: sending this one would undo that. */
   private isChanged(task: CarePlanTask, { noteContent, original }: UnsentForm): boolean {
     // It may have arrived, though no answer said so.
-    return ![original, JSON.stringify(sentForm(noteContent))].includes(this.originals.get(task));
+    return ![original, stableJson(sentForm(noteContent))].includes(this.originals.get(task));
   }
 
   /** What was written in an earlier form is there still: the user decides. */
@@ -160,6 +161,6 @@ export class CarePlan {
   private async isUpdated(task: CarePlanTask, { newStatus, linkedNoteContent }: TaskUpdate): Promise<boolean> {
     const found = await this.readAgain(task);
     if (!found || !sameId(found.currentStatus, newStatus)) return false;
-    return !linkedNoteContent || this.originals.get(found) === JSON.stringify(linkedNoteContent);
+    return !linkedNoteContent || this.originals.get(found) === stableJson(linkedNoteContent);
   }
 }

@@ -1,3 +1,4 @@
+import { stableJson } from '../../values/stable-json';
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { FeedbackBody, VisitFeedback } from '../../records/feedback';
@@ -70,7 +71,7 @@ export class VisitFeedbacks {
   /** Whether the hospital has the feedback as it was sent: a relative may have given another one. */
   private async isRecorded({ patientId, encounterId, form }: FeedbackBody): Promise<boolean> {
     const feedback = await this.ask({ patientId, encounterId });
-    return !!feedback?.isComplete && JSON.stringify(feedback.feedbackForm) === JSON.stringify(form.clinicalNote);
+    return !!feedback?.isComplete && stableJson(feedback.feedbackForm) === stableJson(form.clinicalNote);
   }
 
   private ask(visit: Pick<Visit, 'patientId' | 'encounterId'>) {
