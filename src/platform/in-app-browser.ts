@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { InAppBrowser as NativeBrowser } from '@capgo/inappbrowser';
+import { InAppBrowser as NativeBrowser } from '@capgo/capacitor-inappbrowser';
 import { watchInFrame } from './page-frame';
 
 export interface PageEvents {
@@ -36,7 +36,7 @@ export class InAppBrowser {
 }
 
 async function openWindow(address: string): Promise<string> {
-  const { id } = await NativeBrowser.openWebView({ url: address, title: '', visibleTitle: false });
+  const { id } = await NativeBrowser.openWebView({ url: address, title: '', visibleTitle: false, enabledSafeBottomMargin: true, enableZoom: true, activeNativeNavigationForWebview: true, disableGoBackOnNativeApplication: true, handleDownloads: true, ...(Capacitor.getPlatform() === 'android' && { textZoom: 0 }) });
   return id;
 }
 
