@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AppControl } from '../platform/app-control';
-import { Errands } from '../services/calls/errands';
+import { Errands } from '../services/errands/errands';
 import { openOverlays } from '../services/navigation/overlays';
 import { PageStack } from '../services/navigation/page-stack';
 import { pause } from '../values/pause';

@@ -3,7 +3,7 @@ import { Platform } from '@ionic/angular/platform';
 import { Resource } from '../../pages/resource/resource';
 import type { DocumentSource, PatientDocument } from '../../records/document';
 import type { LinkedPatient } from '../../records/person';
-import { Errands } from '../../services/calls/errands';
+import { Errands } from '../../services/errands/errands';
 import { Documents, documentSubject, uploadSubject } from '../../services/family/documents';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';

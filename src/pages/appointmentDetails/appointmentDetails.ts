@@ -8,7 +8,7 @@ import type { Facility } from '../../records/content';
 import { appointmentSubject, Appointments } from '../../services/appointments/appointments';
 import { asksForNetwork, isCheckInTime, isOnSite } from '../../services/appointments/check-in-rules';
 import { isWindowOpen } from '../../services/appointments/time-window';
-import { Errands } from '../../services/calls/errands';
+import { Errands } from '../../services/errands/errands';
 import { Navigation } from '../../services/navigation/navigation';
 import { Deposits } from '../../services/payment/deposits';
 import { type Fee, Fees } from '../../services/payment/fees';

@@ -3,8 +3,8 @@ import { Page } from '../../components/page';
 import { SteadyTaps } from '../../components/steady-taps';
 import { UI } from '../../components/ui';
 import type { AlertMessage } from '../../records/content';
-import { LatestRead } from '../../services/calls/latest-read';
 import { HospitalAlerts } from '../../services/content/hospital-alerts';
+import { LatestRead } from '../../services/errands/latest-read';
 import { timeAgo } from '../../values/time-ago';
 import { Resource } from '../resource/resource';
 

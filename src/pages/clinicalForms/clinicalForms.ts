@@ -6,7 +6,7 @@ import { VisitHeader } from '../../components/visit-header/visit-header';
 import type { FormEntry, FormPatient, FormResult, FormSection } from '../../records/form';
 import { needsSignIn, ServiceFailure } from '../../records/service';
 import type { Visit } from '../../records/visit';
-import { Failures } from '../../services/calls/failures';
+import { Failures } from '../../services/errands/failures';
 import { FormAttachments } from '../../services/forms/attachments';
 import { missingFields } from '../../services/forms/checks';
 import { ComingAnswers } from '../../services/forms/coming-answers';

@@ -4,7 +4,7 @@ import { LoadingRows } from '../../components/loading-rows';
 import { MedicineRow } from '../../components/medicines/medicine-row';
 import { showPres, splitMedicines } from '../../components/medicines/medicine-rules';
 import type { PrescriptionItem } from '../../records/prescription';
-import { LatestRead } from '../../services/calls/latest-read';
+import { LatestRead } from '../../services/errands/latest-read';
 import { ClinicalRepository } from '../../services/family/clinical-repository';
 import { Resource } from '../resource/resource';
 

@@ -8,7 +8,7 @@ import type { BookingResult } from '../../records/booking';
 import type { LinkedPatient } from '../../records/person';
 import { choiceSubject, Appointments } from '../../services/appointments/appointments';
 import { isOver } from '../../services/appointments/is-over';
-import { Errands } from '../../services/calls/errands';
+import { Errands } from '../../services/errands/errands';
 import { Navigation } from '../../services/navigation/navigation';
 import { Deposits } from '../../services/payment/deposits';
 import { type Fee, Fees } from '../../services/payment/fees';

@@ -9,7 +9,7 @@ import type { RequestFormSelection } from '../../records/booking';
 import type { RequestPatient } from '../../services/appointments/appointment-bodies';
 import { choiceSubject, Appointments } from '../../services/appointments/appointments';
 import { isOver } from '../../services/appointments/is-over';
-import { Errands } from '../../services/calls/errands';
+import { Errands } from '../../services/errands/errands';
 import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 

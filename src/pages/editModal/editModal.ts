@@ -3,7 +3,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { PatientDocument } from '../../records/document';
-import { Errands } from '../../services/calls/errands';
+import { Errands } from '../../services/errands/errands';
 import { Documents, documentSubject } from '../../services/family/documents';
 import { Resource } from '../resource/resource';
 

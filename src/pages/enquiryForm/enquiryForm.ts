@@ -3,7 +3,7 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { EnquiryBody } from '../../records/enquiry';
 import { nationalNumber } from '../../services/account/phone-number';
-import { Errands } from '../../services/calls/errands';
+import { Errands } from '../../services/errands/errands';
 import { Enquiries, enquirySubject } from '../../services/requests/enquiries';
 import { Resource } from '../resource/resource';
 

@@ -4,7 +4,7 @@ import { RangeMark } from '../../components/range-mark';
 import { UI } from '../../components/ui';
 import { SavedFiles } from '../../platform/saved-files';
 import type { FormEntry, FormSection, FormTopic } from '../../records/form';
-import { PageTask } from '../../services/calls/page-task';
+import { PageTask } from '../../services/errands/page-task';
 import { FormAttachments } from '../../services/forms/attachments';
 import { FieldNames } from '../../services/forms/field-names';
 import { showHighLow } from '../../services/forms/numbers';

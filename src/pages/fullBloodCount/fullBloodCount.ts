@@ -8,7 +8,7 @@ import { reportTitle } from '../../components/report-rows';
 import { UI } from '../../components/ui';
 import type { LinkedPatient } from '../../records/person';
 import type { LabEvent, MedicalReport } from '../../records/report';
-import { LatestRead } from '../../services/calls/latest-read';
+import { LatestRead } from '../../services/errands/latest-read';
 import { ClinicalRepository } from '../../services/family/clinical-repository';
 import { Navigation } from '../../services/navigation/navigation';
 import { withAge } from '../../values/dates';

@@ -4,7 +4,7 @@ import { ShareSheet } from '../../platform/share-sheet';
 import type { MedicalReport } from '../../records/report';
 import { ServiceFailure } from '../../records/service';
 import { BackEnd } from '../../services/calls/back-end';
-import { Errands } from '../../services/calls/errands';
+import { Errands } from '../../services/errands/errands';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { isWebAddress } from '../../services/navigation/opener';
 import { PageStack } from '../../services/navigation/page-stack';

@@ -5,7 +5,7 @@ import { UI } from '../../components/ui';
 import type { AccountProfile } from '../../records/person';
 import { OwnAccount } from '../../services/account/own-account';
 import { Security } from '../../services/account/security';
-import { LatestRead } from '../../services/calls/latest-read';
+import { LatestRead } from '../../services/errands/latest-read';
 import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 

@@ -3,7 +3,7 @@ import { Page } from '../../components/page';
 import { SteadyTaps } from '../../components/steady-taps';
 import { UI } from '../../components/ui';
 import type { ServiceRequest } from '../../records/request';
-import { LatestRead } from '../../services/calls/latest-read';
+import { LatestRead } from '../../services/errands/latest-read';
 import { Navigation } from '../../services/navigation/navigation';
 import { Requests } from '../../services/requests/requests';
 import { sameId } from '../../values/lookups';

@@ -6,7 +6,7 @@ import { UI } from '../../components/ui';
 import type { Login } from '../../records/person';
 import { MobileNumber } from '../../services/account/phone-number';
 import { Security } from '../../services/account/security';
-import { PageTask } from '../../services/calls/page-task';
+import { PageTask } from '../../services/errands/page-task';
 import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
 

@@ -7,7 +7,7 @@ import { UI } from '../../components/ui';
 import type { Login } from '../../records/person';
 import { Security } from '../../services/account/security';
 import { refusal } from '../../services/calls/back-end';
-import { PageTask } from '../../services/calls/page-task';
+import { PageTask } from '../../services/errands/page-task';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';
 import { PageStack } from '../../services/navigation/page-stack';

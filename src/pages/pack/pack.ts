@@ -6,7 +6,7 @@ import { firstChoice } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
 import type { DirectiveConcept, LocalizedName, OfferFacility, YesNoFlag } from '../../records/content';
 import type { OfferSelection } from '../../records/offer';
-import { Errands } from '../../services/calls/errands';
+import { Errands } from '../../services/errands/errands';
 import { Navigation } from '../../services/navigation/navigation';
 import { Deposits } from '../../services/payment/deposits';
 import { GatewayCheckout } from '../../services/payment/gateway-checkout';

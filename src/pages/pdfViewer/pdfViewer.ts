@@ -4,7 +4,7 @@ import { PdfView } from '../../components/pdf-view/pdf-view';
 import { UI } from '../../components/ui';
 import { SavedFiles } from '../../platform/saved-files';
 import { ShareSheet } from '../../platform/share-sheet';
-import { Errands } from '../../services/calls/errands';
+import { Errands } from '../../services/errands/errands';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Resource } from '../resource/resource';
 

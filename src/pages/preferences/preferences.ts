@@ -3,8 +3,8 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { ServiceFailure } from '../../records/service';
 import { BackEnd } from '../../services/calls/back-end';
-import { Errands } from '../../services/calls/errands';
-import { LatestRead } from '../../services/calls/latest-read';
+import { Errands } from '../../services/errands/errands';
+import { LatestRead } from '../../services/errands/latest-read';
 import { isOn } from '../../values/switches';
 import { Resource } from '../resource/resource';
 

@@ -8,7 +8,7 @@ import { PatientRecords, type Segment } from '../../components/patient-records/p
 import { firstChoice, PatientStrip } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
 import type { LinkedPatient } from '../../records/person';
-import { LatestRead } from '../../services/calls/latest-read';
+import { LatestRead } from '../../services/errands/latest-read';
 import { ClinicalRepository } from '../../services/family/clinical-repository';
 import { dateText } from '../../values/dates';
 import { Resource } from '../resource/resource';

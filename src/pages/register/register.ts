@@ -3,7 +3,7 @@ import { emptyFields, MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { NewPatientBody } from '../../records/registration';
-import { Errands } from '../../services/calls/errands';
+import { Errands } from '../../services/errands/errands';
 import { Registrations, registrationSubject } from '../../services/family/registrations';
 import type { ClosesWith } from '../../services/navigation/navigation';
 import { GatewayCheckout } from '../../services/payment/gateway-checkout';

@@ -9,7 +9,7 @@ import type { LinkedPatient } from '../../records/person';
 import type { PrescriptionItem } from '../../records/prescription';
 import type { MedicalReport } from '../../records/report';
 import type { Visit } from '../../records/visit';
-import { LatestRead } from '../../services/calls/latest-read';
+import { LatestRead } from '../../services/errands/latest-read';
 import { ClinicalRepository } from '../../services/family/clinical-repository';
 import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';

@@ -4,7 +4,7 @@ import { Icon } from '../../components/icon';
 import { KeyboardScrolling } from '../../components/keyboard-scrolling';
 import { SETTINGS } from '../../platform/settings';
 import type { CarePlanTask } from '../../records/task';
-import { Errands } from '../../services/calls/errands';
+import { Errands } from '../../services/errands/errands';
 import { CARE_PLAN, taskKey } from '../../services/family/care-plan';
 import { Opener } from '../../services/navigation/opener';
 import { Resource } from '../resource/resource';

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { CarePlanTask } from '../../records/task';
-import { Errands } from '../../services/calls/errands';
-import { LatestRead } from '../../services/calls/latest-read';
-import { PageTask } from '../../services/calls/page-task';
+import { Errands } from '../../services/errands/errands';
+import { LatestRead } from '../../services/errands/latest-read';
+import { PageTask } from '../../services/errands/page-task';
 import { CARE_PLAN, CarePlan, hasForm, type TaskChange, taskKey } from '../../services/family/care-plan';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';

@@ -4,7 +4,7 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { AccountProfile } from '../../records/person';
 import { OwnAccount, PROFILE_CHANGE } from '../../services/account/own-account';
-import { Errands } from '../../services/calls/errands';
+import { Errands } from '../../services/errands/errands';
 import { Resource } from '../resource/resource';
 
 /** Changes the name and the e-mail address of the account. */

@@ -3,7 +3,7 @@ import { FamilyComing } from '../../components/family-coming';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LinkedPatient } from '../../records/person';
-import { Errands } from '../../services/calls/errands';
+import { Errands } from '../../services/errands/errands';
 import { recordSubject, FamilyRecords } from '../../services/family/family-records';
 import { PicturePrompt } from '../../services/family/picture-prompt';
 import { Dialogs } from '../../services/navigation/dialogs';

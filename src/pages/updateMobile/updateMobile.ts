@@ -8,8 +8,8 @@ import type { AccountProfile, Login } from '../../records/person';
 import { NUMBER_CHANGE, OwnAccount } from '../../services/account/own-account';
 import { MobileNumber } from '../../services/account/phone-number';
 import { Security } from '../../services/account/security';
-import { Errands } from '../../services/calls/errands';
-import { PageTask } from '../../services/calls/page-task';
+import { Errands } from '../../services/errands/errands';
+import { PageTask } from '../../services/errands/page-task';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Resource } from '../resource/resource';
 

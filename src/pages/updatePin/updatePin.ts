@@ -3,7 +3,7 @@ import { emptyFields, MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { OwnAccount, PIN_CHANGE } from '../../services/account/own-account';
-import { Errands } from '../../services/calls/errands';
+import { Errands } from '../../services/errands/errands';
 import { Resource } from '../resource/resource';
 
 /** Replaces the PIN of the account. */

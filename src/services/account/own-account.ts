@@ -4,11 +4,11 @@ import type { AccountProfile, Login, SavedCredentials } from '../../records/pers
 import { ServiceFailure } from '../../records/service';
 import { sameId } from '../../values/lookups';
 import { BackEnd } from '../calls/back-end';
-import { Errands } from '../calls/errands';
-import { OnceOnly } from '../calls/once-only';
 import { Renewal } from '../calls/renewal';
-import { Session } from '../calls/session';
 import { SavedSignIn } from '../calls/saved-sign-in';
+import { Session } from '../calls/session';
+import { Errands } from '../errands/errands';
+import { OnceOnly } from '../errands/once-only';
 
 export const PROFILE_CHANGE = 'account/profile';
 export const NUMBER_CHANGE = 'account/number';

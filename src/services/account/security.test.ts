@@ -7,11 +7,11 @@ import { LocalFiles } from '../../platform/local-files';
 import { ProtectedStore } from '../../platform/protected-store';
 import { AppointmentsCopy } from '../appointments/appointments-copy';
 import type { PaymentRequest } from '../../records/payment';
-import { BegunPayments } from '../payment/begun-payments';
 import { SavedSignIn } from '../calls/saved-sign-in';
-import { Security } from './security';
 import { Session } from '../calls/session';
-import { Unsent } from '../calls/unsent';
+import { Unsent } from '../errands/unsent';
+import { BegunPayments } from '../payment/begun-payments';
+import { Security } from './security';
 
 const AMAL = { mobile: '501234567', countryCode: '971' };
 

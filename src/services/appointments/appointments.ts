@@ -4,9 +4,9 @@ import type { UpcomingAppointment, VisitStatus } from '../../records/appointment
 import type { AppointmentBooking, BookingResult } from '../../records/booking';
 import type { LinkedPatient } from '../../records/person';
 import { BackEnd, replyList } from '../calls/back-end';
-import { type Errand, Errands } from '../calls/errands';
-import { OnceOnly, type Outcome } from '../calls/once-only';
 import { Session } from '../calls/session';
+import { type Errand, Errands } from '../errands/errands';
+import { OnceOnly, type Outcome } from '../errands/once-only';
 import { BegunPayments } from '../payment/begun-payments';
 import { GatewayCheckout } from '../payment/gateway-checkout';
 import { Requests } from '../requests/requests';

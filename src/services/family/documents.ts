@@ -10,11 +10,11 @@ import type {
 import type { ServiceReply } from '../../records/service';
 import { type Id, sameId } from '../../values/lookups';
 import { accepted, BackEnd, replyList } from '../calls/back-end';
-import { Errands } from '../calls/errands';
-import { LatestRead } from '../calls/latest-read';
-import { OnceOnly } from '../calls/once-only';
 import { Session } from '../calls/session';
-import { Unsent } from '../calls/unsent';
+import { Errands } from '../errands/errands';
+import { LatestRead } from '../errands/latest-read';
+import { OnceOnly } from '../errands/once-only';
+import { Unsent } from '../errands/unsent';
 import { Dialogs } from '../navigation/dialogs';
 
 /** The documents in a patient's records that come from one source. */

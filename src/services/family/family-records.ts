@@ -6,8 +6,8 @@ import { ServiceFailure, type ServiceReply } from '../../records/service';
 import { sameId } from '../../values/lookups';
 import { tidyList } from '../../values/tidy-list';
 import { accepted, BackEnd, refusal } from '../calls/back-end';
-import { Errands } from '../calls/errands';
 import { Session } from '../calls/session';
+import { Errands } from '../errands/errands';
 import { Dialogs } from '../navigation/dialogs';
 import { LinkedRecords } from './linked-records';
 

@@ -3,9 +3,9 @@ import { Resource } from '../../pages/resource/resource';
 import type { LinkedPatient, SignInResult } from '../../records/person';
 import { ServiceFailure } from '../../records/service';
 import { tidyList } from '../../values/tidy-list';
-import { OnceOnly, type Outcome } from '../calls/once-only';
 import { Renewal } from '../calls/renewal';
 import { Session } from '../calls/session';
+import { OnceOnly, type Outcome } from '../errands/once-only';
 
 /** The list of the hospital records that are linked to the account, for those who change it. */
 @Injectable({ providedIn: 'root' })

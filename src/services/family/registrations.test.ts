@@ -2,8 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { expect, test } from 'vitest';
 import { Resource } from '../../pages/resource/resource';
 import { BackEnd } from '../calls/back-end';
-import { Errands } from '../calls/errands';
-import { Unsent } from '../calls/unsent';
+import { Errands } from '../errands/errands';
+import { Unsent } from '../errands/unsent';
 import { GatewayCheckout } from '../payment/gateway-checkout';
 import { Registrations } from './registrations';
 

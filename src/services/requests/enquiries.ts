@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { EnquiryBody } from '../../records/enquiry';
-import { Errands } from '../calls/errands';
-import { Unsent } from '../calls/unsent';
+import { Errands } from '../errands/errands';
+import { Unsent } from '../errands/unsent';
 import { Requests } from './requests';
 
 /** What an enquiry is about: there is one at a time for each hospital. */

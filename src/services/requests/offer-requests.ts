@@ -3,7 +3,7 @@ import { Resource } from '../../pages/resource/resource';
 import type { OfferFacility } from '../../records/content';
 import type { OfferSelection, ServiceRequestBody } from '../../records/offer';
 import type { LinkedPatient } from '../../records/person';
-import { Errands } from '../calls/errands';
+import { Errands } from '../errands/errands';
 import { GatewayCheckout } from '../payment/gateway-checkout';
 import { Offers } from './offers';
 import { requestName, Requests } from './requests';

@@ -5,7 +5,7 @@ import type { Directive, DirectiveConcept, LocalizedName, OfferDetail } from '..
 import type { OfferSelection } from '../../records/offer';
 import { localDate } from '../../values/dates';
 import { localizedName, sameId } from '../../values/lookups';
-import { Arrival } from '../calls/arrival';
+import { Arrival } from '../errands/arrival';
 import { Navigation } from '../navigation/navigation';
 
 /** What stands in the place of a text that nobody has written. */

@@ -6,8 +6,8 @@ import type { ServiceReply } from '../../records/service';
 import { sameId } from '../../values/lookups';
 import { tidyList } from '../../values/tidy-list';
 import { accepted, BackEnd, refusal } from '../calls/back-end';
-import { Errands } from '../calls/errands';
-import { OnceOnly } from '../calls/once-only';
+import { Errands } from '../errands/errands';
+import { OnceOnly } from '../errands/once-only';
 import { Dialogs } from '../navigation/dialogs';
 import { BegunPayments } from '../payment/begun-payments';
 

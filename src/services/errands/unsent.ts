@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import { LocalFiles } from '../../platform/local-files';
 import { Queue } from '../../platform/queue';
-import { Session } from './session';
+import { Session } from '../calls/session';
 
 const FILE = 'unsent';
 

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { Renewal } from '../calls/renewal';
+import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
 import { PageStack } from '../navigation/page-stack';
 import { Failures } from './failures';
-import { Renewal } from './renewal';
-import { Session } from './session';
 
 /** For pages that begin with a choice among the family's records, which aren't known right after the start. */
 @Injectable({ providedIn: 'root' })

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { needsSignIn, ServiceFailure, Unanswered } from '../../records/service';
 import { type Id, sameId } from '../../values/lookups';
 import { pause } from '../../values/pause';
-import { BackEnd } from './back-end';
-import { Session } from './session';
+import { BackEnd } from '../calls/back-end';
+import { Session } from '../calls/session';
 import { Unsent } from './unsent';
 
 /** Whether the hospital has done it or, where somebody waits for that, with what result. */

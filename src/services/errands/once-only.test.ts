@@ -2,9 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ServiceFailure, Unanswered } from '../../records/service';
-import { BackEnd } from './back-end';
+import { BackEnd } from '../calls/back-end';
+import { Session } from '../calls/session';
 import { OnceOnly } from './once-only';
-import { Session } from './session';
 import { Unsent } from './unsent';
 
 const send = vi.fn();

@@ -2,7 +2,7 @@ import 'fake-indexeddb/auto';
 import { TestBed } from '@angular/core/testing';
 import { expect, test } from 'vitest';
 import { Resource } from '../../pages/resource/resource';
-import { Session } from './session';
+import { Session } from '../calls/session';
 import { Unsent } from './unsent';
 
 /** The phone has ended the app, and somebody starts it. */

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
+import { Session } from '../calls/session';
 import { PageStack } from '../navigation/page-stack';
 import { Failures } from './failures';
-import { Session } from './session';
 
 /**
  * What a page is doing for its user, one thing at a time: a second tap, on whatever button, does nothing until the

@@ -2,12 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { Resource } from '../../pages/resource/resource';
 import { needsSignIn, Unanswered } from '../../records/service';
+import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
 import { Failures } from './failures';
 import { type About, newsText } from './news-text';
-import { Session } from './session';
 
 export interface Errand<Result> {
   /** What it is about: "appointment/17". A page about the same says so in a field `subject`. */

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, test, vi } from 'vitest';
 import { Resource } from '../../pages/resource/resource';
+import { Session } from '../calls/session';
 import { PageStack } from '../navigation/page-stack';
 import { Failures } from './failures';
 import { PageTask } from './page-task';
-import { Session } from './session';
 
 test('a failure is told, but not to whoever has signed in since', async () => {
   const tell = vi.fn();

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, test, vi } from 'vitest';
 import { Resource } from '../../pages/resource/resource';
+import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
 import { Errands, Told } from './errands';
-import { Session } from './session';
 
 const subject = 'appointment/17';
 
