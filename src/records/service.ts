@@ -26,3 +26,6 @@ export const needsSignIn = (reason: unknown) => reason instanceof ServiceFailure
 
 /** No answer has come: nobody knows whether what was asked has been done. */
 export class Unanswered extends ServiceFailure {}
+
+/** An end after which nothing follows and nothing is said: the user knows it already, or has gone. */
+export class Told extends Error {}

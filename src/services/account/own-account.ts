@@ -6,7 +6,6 @@ import { sameId } from '../../values/lookups';
 import { BackEnd } from '../calls/back-end';
 import { Renewal } from '../calls/renewal';
 import { SavedSignIn } from '../calls/saved-sign-in';
-import { Session } from '../calls/session';
 import { Errands } from '../errands/errands';
 import { OnceOnly } from '../errands/once-only';
 
@@ -31,7 +30,6 @@ export class OwnAccount {
   private readonly errands = inject(Errands);
   private readonly onceOnly = inject(OnceOnly);
   private readonly renewal = inject(Renewal);
-  private readonly session = inject(Session);
   private readonly saved = inject(SavedSignIn);
 
   async readProfile(): Promise<AccountProfile> {
@@ -97,9 +95,7 @@ export class OwnAccount {
       about: [this.resource.labels[TITLES[subject]]],
       news: this.resource.labels.msg_tst_edit_success,
       send: async () => {
-        const samePerson = this.session.watch();
         const result = await send();
-        if (!samePerson()) return;
         await this.saved
           .change(this.resource.personId, take(result))
           .catch((error) => console.warn('The next start of the app may ask for the PIN.', error));

@@ -4,7 +4,6 @@ import type { UpcomingAppointment, VisitStatus } from '../../records/appointment
 import type { AppointmentBooking, BookingResult } from '../../records/booking';
 import type { LinkedPatient } from '../../records/person';
 import { BackEnd, replyList } from '../calls/back-end';
-import { Session } from '../calls/session';
 import { type Errand, Errands } from '../errands/errands';
 import { OnceOnly, type Outcome } from '../errands/once-only';
 import { BegunPayments } from '../payment/begun-payments';
@@ -47,7 +46,6 @@ function paidBooking({ uhid, facilityId, resourceId, appointmentDateTime }: Book
 export class Appointments {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
-  private readonly session = inject(Session);
   private readonly copy = inject(AppointmentsCopy);
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
@@ -57,13 +55,12 @@ export class Appointments {
   private readonly requests = inject(Requests);
 
   async readUpcoming(): Promise<UpcomingAppointment[]> {
-    const samePerson = this.session.watch();
     const write = this.copy.writer();
     const { personId, method_appointment } = this.resource;
     const path = `${method_appointment}/getupcoming`;
     const data = await this.backEnd.ask<{ appointments?: UpcomingAppointment[] }>('user', path, { personId });
     const appointments = replyList(data?.appointments);
-    if (samePerson()) write(appointments);
+    write(appointments);
     return appointments;
   }
 

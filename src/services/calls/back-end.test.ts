@@ -2,7 +2,7 @@ import 'fake-indexeddb/auto';
 import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Resource } from '../../pages/resource/resource';
-import { type ServiceFailure, Unanswered } from '../../records/service';
+import { type ServiceFailure, Told, Unanswered } from '../../records/service';
 import { BackEnd } from './back-end';
 import { SavedSignIn } from './saved-sign-in';
 import { Session } from './session';
@@ -112,7 +112,7 @@ test.each([
   session().end();
   then();
   reply(Response.json({ status: 'SUCCESS', data: signedIn('new') }));
-  expect(await booking).toEqual(call ? 'done' : expect.objectContaining({ needsSignIn: false }));
+  expect(await booking).toEqual(call ? 'done' : expect.any(Told));
   expect(TestBed.inject(Resource).usr_token).toBe(token);
   expect(sent.slice(2)).toEqual(call ? ['book newest'] : []);
 });
@@ -125,7 +125,7 @@ test('what has waited for the first sign-in isn’t sent in the name of somebody
   await vi.waitFor(() => expect(sent).toEqual(['signin']));
   session().begin(signedIn('new', 'PER2'), AMAL);
   reply(Response.json({ status: 'SUCCESS', data: signedIn('new') }));
-  expect(await booking).toMatchObject({ needsSignIn: false });
+  expect(await booking).toBeInstanceOf(Told);
   expect(sent).toEqual(['signin']);
 });
 

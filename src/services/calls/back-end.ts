@@ -17,22 +17,21 @@ export class BackEnd {
 
   /**
    * The reply as it came, whatever its status. Whoever is turned away for an old token gets a new one and goes on; no page
-   * needs to know.
+   * needs to know. Whatever comes once its person has gone is nobody's: the call ends with `Told`.
    */
   async call<Reply>(level: Level, path: string, body?: object, kind: CallKind = 'read'): Promise<Reply> {
-    const samePerson = this.session.watch();
     const isPersonal = level === 'user' || level === 'repository';
-    if (isPersonal && this.session.isWaiting) await this.renewal.run();
-    // Whoever has signed in meanwhile sends nothing of theirs.
-    if (!samePerson()) throw new ServiceFailure();
+    const check = isPersonal ? this.session.guard() : undefined;
+    const renew = () => this.renewal.run().finally(check);
+    const post = () => this.connection.post(level, path, body, kind).finally(check);
+    if (isPersonal && this.session.isWaiting) await renew();
     const token = this.connection.token(level);
-    const post = () => this.connection.post(level, path, body, kind);
     let answer = await post();
     let needsSignIn = false;
-    if (answer.status === 401 && isPersonal && samePerson()) {
-      const isRenewed = this.hasOther(token, level) || (await this.renewal.run());
-      needsSignIn = !isRenewed && samePerson();
-      if (isRenewed && samePerson() && !holdsTyped(body)) answer = await post();
+    if (answer.status === 401 && isPersonal) {
+      const isRenewed = this.hasOther(token, level) || (await renew());
+      needsSignIn = !isRenewed;
+      if (isRenewed && !holdsTyped(body)) answer = await post();
     }
     const reply = readJson(answer.text);
     // Something on the way has answered in the back end's place: a gateway, or the network of a café.

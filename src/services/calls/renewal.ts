@@ -37,8 +37,9 @@ export class Renewal {
    * one, doesn't let them in, as after a new one on another phone; fails if that can't be found out now.
    */
   async latest(pin?: string): Promise<SignInResult | undefined> {
+    const check = this.session.guard();
     const record = await this.saved.read();
-    const { data } = record ? await this.ask({ ...record, pin: pin ?? record.pin }) : {};
+    const { data } = record ? await this.ask({ ...record, pin: pin ?? record.pin }).finally(check) : {};
     return record && data && this.session.renew(data, record) ? data : undefined;
   }
 

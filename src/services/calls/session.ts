@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { Resource } from '../../pages/resource/resource';
 import type { Login, SavedCredentials, SignInResult } from '../../records/person';
+import { Told } from '../../records/service';
 import { sameId } from '../../values/lookups';
 import { tidyList } from '../../values/tidy-list';
 
@@ -23,6 +24,14 @@ export class Session {
   watch(): () => boolean {
     const { user } = this;
     return () => this.user === user;
+  }
+
+  /** The same for what can't go on without them: once they have gone, asking ends it with `Told`. */
+  guard(): () => void {
+    const samePerson = this.watch();
+    return () => {
+      if (!samePerson()) throw new Told();
+    };
   }
 
   /** Names what is kept for the signed-in person alone. It waits for them while they are signed out. */

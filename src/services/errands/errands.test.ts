@@ -1,11 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, test, vi } from 'vitest';
 import { Resource } from '../../pages/resource/resource';
+import { Told } from '../../records/service';
 import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
-import { Errands, Told } from './errands';
+import { Errands } from './errands';
 
 const subject = 'appointment/17';
 

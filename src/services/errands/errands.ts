@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { Resource } from '../../pages/resource/resource';
-import { needsSignIn, Unanswered } from '../../records/service';
+import { needsSignIn, Told, Unanswered } from '../../records/service';
 import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
@@ -26,9 +26,6 @@ export interface Errand<Result> {
   /** Tells a failure in the page's own way, if a page with this subject still shows. */
   failed?(reason: unknown): unknown;
 }
-
-/** An end of which the user knows already, and after which nothing follows. */
-export class Told extends Error {}
 
 /**
  * What the user has sent, whichever page shows. While something is under way, a second errand about the same does

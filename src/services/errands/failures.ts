@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
-import { needsSignIn } from '../../records/service';
+import { needsSignIn, Told } from '../../records/service';
 import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
 import { type About, newsText } from './news-text';
@@ -21,6 +21,7 @@ export class Failures {
     begunOn: Promise<object | undefined> = this.stack.inFront(),
     about: About = [],
   ): Promise<void> {
+    if (reason instanceof Told) return;
     if (needsSignIn(reason) && (await begunOn) === (await this.stack.inFront()))
       await this.navigation.signInHere(this.resource.labels.msg_not_done);
     this.resource.showError(newsText(this.resource.failureText(reason), about, this.resource.dir));

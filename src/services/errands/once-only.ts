@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { needsSignIn, ServiceFailure, Unanswered } from '../../records/service';
+import { ServiceFailure, Unanswered } from '../../records/service';
 import { type Id, sameId } from '../../values/lookups';
 import { pause } from '../../values/pause';
 import { BackEnd } from '../calls/back-end';
@@ -33,13 +33,12 @@ const DOUBT = 2 * 60_000;
 @Injectable({ providedIn: 'root' })
 export class OnceOnly {
   private readonly backEnd = inject(BackEnd);
-  private readonly session = inject(Session);
   private readonly unsent = inject(Unsent);
   /** Since when nobody knows whether something has been done, by its name. */
   private readonly doubts = new Map<string, number>();
 
   constructor() {
-    this.session.personLeft.subscribe(() => this.doubts.clear());
+    inject(Session).personLeft.subscribe(() => this.doubts.clear());
   }
 
   /**
@@ -74,22 +73,19 @@ export class OnceOnly {
   }
 
   private async run<Data>(name: string, send: () => Promise<Data | undefined>, look: Look<Data>) {
-    const samePerson = this.session.watch();
     const since = this.doubts.get(name);
     if (since !== undefined) {
       const done = await look().catch((failure) => {
-        if (needsSignIn(failure)) throw failure;
+        if (!isUnclear(failure)) throw failure;
         if (Date.now() - since < DOUBT) throw new Unanswered();
       });
       this.doubts.delete(name);
       if (done) return resultOf(done);
-      // Whoever has signed in meanwhile sends nothing of theirs.
-      if (!samePerson()) throw new Unanswered();
     }
     try {
       return await send();
     } catch (failure) {
-      if (!(failure instanceof ServiceFailure) || failure.needsSignIn || !samePerson()) throw failure;
+      if (!isUnclear(failure)) throw failure;
       const isRefused = !!failure.message && !(failure instanceof Unanswered);
       if (!isRefused) this.doubts.set(name, Date.now());
       const done = await look().catch(() => undefined);
@@ -99,5 +95,9 @@ export class OnceOnly {
     }
   }
 }
+
+/** Whether the list may tell more than this: not for somebody who has gone, or has to sign in first. */
+const isUnclear = (failure: unknown): failure is ServiceFailure =>
+  failure instanceof ServiceFailure && !failure.needsSignIn;
 
 const resultOf = <Data>(done: Outcome<Data>) => (typeof done === 'object' ? done.data : undefined);

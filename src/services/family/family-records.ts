@@ -6,7 +6,6 @@ import { ServiceFailure, type ServiceReply } from '../../records/service';
 import { sameId } from '../../values/lookups';
 import { tidyList } from '../../values/tidy-list';
 import { accepted, BackEnd, refusal } from '../calls/back-end';
-import { Session } from '../calls/session';
 import { Errands } from '../errands/errands';
 import { Dialogs } from '../navigation/dialogs';
 import { LinkedRecords } from './linked-records';
@@ -30,7 +29,6 @@ export const recordSubject = ({ personid }: LinkedPatient) => `records/${personi
 export class FamilyRecords {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
-  private readonly session = inject(Session);
   private readonly errands = inject(Errands);
   private readonly dialogs = inject(Dialogs);
   private readonly records = inject(LinkedRecords);
@@ -71,11 +69,10 @@ export class FamilyRecords {
       deed: 'unlink',
       news: this.resource.labels.msg_record_unlinked,
       send: async () => {
-        const samePerson = this.session.watch();
         const isOther = ({ personid }: LinkedPatient) => !sameId(personid, linkedPersonId);
         const body = { personId, linkedPersonId };
         await this.records.perform('remove', body, (records) => records.every(isOther));
-        if (samePerson()) this.resource.linkedPatients = this.resource.linkedPatients.filter(isOther);
+        this.resource.linkedPatients = this.resource.linkedPatients.filter(isOther);
       },
     });
   }

@@ -4,26 +4,23 @@ import type { LinkedPatient, SignInResult } from '../../records/person';
 import { ServiceFailure } from '../../records/service';
 import { tidyList } from '../../values/tidy-list';
 import { Renewal } from '../calls/renewal';
-import { Session } from '../calls/session';
 import { OnceOnly, type Outcome } from '../errands/once-only';
 
 /** The list of the hospital records that are linked to the account, for those who change it. */
 @Injectable({ providedIn: 'root' })
 export class LinkedRecords {
   private readonly resource = inject(Resource);
-  private readonly session = inject(Session);
   private readonly onceOnly = inject(OnceOnly);
   private readonly renewal = inject(Renewal);
 
   /**
-   * Ask for it before the call: it takes the new list, unless somebody else has signed in meanwhile. If the list has been
-   * changed otherwise since the new one was made, only the records that are new to the app come to it.
+   * Ask for it before the call: it takes the new list. If the list has been changed otherwise since the new one was made,
+   * only the records that are new to the app come to it.
    */
   writer() {
-    const samePerson = this.session.watch();
     const before = this.resource.linkedPatients;
     return (answer: unknown, isRecent = true) => {
-      if (!samePerson() || !Array.isArray(answer)) return;
+      if (!Array.isArray(answer)) return;
       const patients = tidyList<LinkedPatient>(answer);
       const now = this.resource.linkedPatients;
       const known = [...before, ...now].map(({ personid }) => String(personid));

@@ -2,12 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { LinkedPatient, SignInResult } from '../../records/person';
 import type { NewPatientBody, RegistrationResult } from '../../records/registration';
-import { ServiceFailure, Unanswered } from '../../records/service';
+import { ServiceFailure, Told, Unanswered } from '../../records/service';
 import { calendarDate } from '../../values/dates';
 import { sameId } from '../../values/lookups';
 import { found } from '../../values/search';
-import { Session } from '../calls/session';
-import { Errands, Told } from '../errands/errands';
+import { Errands } from '../errands/errands';
 import { Unsent } from '../errands/unsent';
 import { PageStack } from '../navigation/page-stack';
 import type { BegunPayment } from '../payment/begun-payments';
@@ -23,7 +22,6 @@ export const registrationSubject = (firstName: string, familyName: string) => `r
 @Injectable({ providedIn: 'root' })
 export class Registrations {
   private readonly resource = inject(Resource);
-  private readonly session = inject(Session);
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
   private readonly stack = inject(PageStack);
@@ -87,13 +85,11 @@ export class Registrations {
       news: this.resource.labels.msg_patient_registered,
       send: async () => {
         this.keepRefused?.();
-        const samePerson = this.session.watch();
         const write = this.records.writer();
         const { response, earlier } = await this.unsent
           .send(REGISTRATION, newPatient, register)
           .catch((reason) => this.giveUp(subject, reason));
         write(response?.linkedPatients, !earlier);
-        if (!samePerson()) return undefined;
         if (response?.regnCount) this.resource.person_context.limits = { regn: response.regnCount };
         return earlier ? this.tellRegistered(response?.uhid, newPatient, subject, earlier) : response?.uhid;
       },

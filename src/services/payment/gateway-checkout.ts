@@ -2,10 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import type { AlertOptions } from '@ionic/angular';
 import { Resource } from '../../pages/resource/resource';
 import type { PaymentRequest, TransactionDetail } from '../../records/payment';
-import { needsSignIn } from '../../records/service';
+import { needsSignIn, Told } from '../../records/service';
 import { pause } from '../../values/pause';
 import { Session } from '../calls/session';
-import { Told } from '../errands/errands';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
 import type { PageCode } from '../navigation/page-codes';
@@ -63,12 +62,12 @@ export class GatewayCheckout {
     const payer = this.session.own('payment');
     this.payers.add(payer);
     try {
-      const samePerson = this.session.watch();
+      const checkPayer = this.session.guard();
       const { page } = await this.stack.top();
-      const start = await this.start<Result>(request, samePerson);
+      const start = await this.start<Result>(request);
       if (typeof start !== 'string') return start;
       const visit = await this.visitBank(request, start);
-      const detail = await this.conclude<Result>(start, visit, samePerson);
+      const detail = await this.conclude<Result>(start, visit, checkPayer);
       if (detail?.status === 'S') return { response: detail.response };
       if (visit.window && detail) await this.showUnpaid(detail, request.staysOpen ? undefined : page);
       throw new Told();
@@ -100,15 +99,15 @@ export class GatewayCheckout {
   }
 
   /** Before the bank: brings the number of the new payment, or an earlier one that is paid. */
-  private async start<Result>(request: PaymentRequest, samePerson: () => boolean): Promise<string | Payment<Result>> {
+  private async start<Result>(request: PaymentRequest): Promise<string | Payment<Result>> {
     let isLeft = false;
     const stay = await this.stack.onLeave(() => (isLeft = true));
     const checkWanted = async () => {
       await this.stack.settled();
-      if (isLeft || !samePerson()) throw new Told();
+      if (isLeft) throw new Told();
     };
     try {
-      const paid = await this.findPaid<Result>(request.matter, samePerson);
+      const paid = await this.findPaid<Result>(request.matter);
       if (paid) return paid;
       await checkWanted();
       const transactionId = await this.transactions.start(request);
@@ -120,11 +119,10 @@ export class GatewayCheckout {
   }
 
   /** An earlier payment for the matter that the bank has taken after all. Fails if that can't be found out. */
-  private async findPaid<Result>(matter: string, samePerson: () => boolean): Promise<Payment<Result> | undefined> {
+  private async findPaid<Result>(matter: string): Promise<Payment<Result> | undefined> {
     for (const earlier of await this.begun.of(matter)) {
       const { transactionId } = earlier;
       const detail = await this.transactions.detail<Result>(transactionId);
-      if (!samePerson()) throw new Told();
       if (isSettled(detail)) await this.begun.forget(transactionId);
       if (detail?.status === 'S') return { response: detail.response, earlier };
     }
@@ -146,38 +144,35 @@ export class GatewayCheckout {
   }
 
   /** After the bank: what has come of the payment, if that can be read. */
-  private async conclude<Result>(transactionId: string, { window }: BankVisit, samePerson: () => boolean) {
-    const detail = await this.readOutcome<Result>(transactionId, window, samePerson).catch(async (signedOut) => {
-      if (window && samePerson()) await this.tellUnknown(transactionId);
-      throw signedOut;
+  private async conclude<Result>(transactionId: string, { window }: BankVisit, checkPayer: () => void) {
+    const detail = await this.readOutcome<Result>(transactionId, window, checkPayer).catch(async (failure) => {
+      if (window && needsSignIn(failure)) await this.tellUnknown(transactionId);
+      throw failure;
     });
-    // The payer learns at the next try what has become of it.
-    if (!samePerson()) throw new Told();
     if (isSettled(detail)) await this.begun.forget(transactionId);
     if (window && !detail) await this.tellUnknown(transactionId);
     return detail;
   }
 
   /**
-   * Nothing when the outcome stays unreadable; fails if only a new sign-in can make it readable. Who has closed the window
-   * isn't kept waiting.
+   * Nothing when the outcome stays unreadable; fails if only a new sign-in can make it readable, or the payer has gone, who
+   * learns it at the next try. Who has closed the window isn't kept waiting.
    */
   private async readOutcome<Result>(
     transactionId: string,
     window: BankVisit['window'],
-    samePerson: () => boolean,
+    checkPayer: () => void,
   ): Promise<TransactionDetail<Result> | undefined> {
     if (window) await pause(this.resource.payment_timeout);
     window?.close().catch((refusal) => console.warn('The payment window did not close.', refusal));
-    for (let tries = window ? READING_TRIES : 1; samePerson();) {
+    for (let tries = window ? READING_TRIES : 1; ; await pause(PAUSE_BETWEEN_TRIES)) {
+      checkPayer();
       const detail = await this.transactions.detail<Result>(transactionId).catch((failure) => {
-        if (needsSignIn(failure)) throw failure;
+        if (failure instanceof Told || needsSignIn(failure)) throw failure;
         return undefined;
       });
       if (detail || !--tries) return detail;
-      await pause(PAUSE_BETWEEN_TRIES);
     }
-    return undefined;
   }
 
   private async showUnpaid(statusData: TransactionDetail, page?: object) {
