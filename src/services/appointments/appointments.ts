@@ -6,8 +6,8 @@ import type { LinkedPatient } from '../../records/person';
 import { BackEnd, replyList } from '../calls/back-end';
 import { type Errand, Errands } from '../errands/errands';
 import { OnceOnly, type Outcome } from '../errands/once-only';
-import { BegunPayments } from '../payment/begun-payments';
 import { GatewayCheckout } from '../payment/gateway-checkout';
+import { LatePayments } from '../payment/late-payments';
 import { Requests } from '../requests/requests';
 import { AppointmentBodies, type ChosenDay, type ChosenTime, type RequestPatient } from './appointment-bodies';
 import { AppointmentsCopy } from './appointments-copy';
@@ -50,7 +50,7 @@ export class Appointments {
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
   private readonly bodies = inject(AppointmentBodies);
-  private readonly begun = inject(BegunPayments);
+  private readonly late = inject(LatePayments);
   private readonly onceOnly = inject(OnceOnly);
   private readonly requests = inject(Requests);
 
@@ -66,7 +66,7 @@ export class Appointments {
 
   /** The user has seen that it is booked. */
   seen(appointment: UpcomingAppointment) {
-    void this.begun.seen(paidBooking(appointment).result);
+    this.late.seen(paidBooking(appointment).result);
   }
 
   /** Books the time, or moves an appointment to it. */
@@ -97,7 +97,7 @@ export class Appointments {
         const { response, earlier } = await this.checkout.pay<BookingResult>(payment);
         if (earlier) {
           const title = this.resource.getPractitionerName(chosen.resId);
-          return this.checkout.showPaid(earlier, { subject, title, patient: patient.personname }, 'APT');
+          return this.late.show(earlier, { subject, title, patient: patient.personname }, 'APT');
         }
         await this.copy.change(request.personId, (list) => withBooked(list, request, response, PAID));
         return response;

@@ -10,7 +10,8 @@ import { Errands } from '../errands/errands';
 import { Unsent } from '../errands/unsent';
 import { PageStack } from '../navigation/page-stack';
 import type { BegunPayment } from '../payment/begun-payments';
-import { GatewayCheckout, type Payment } from '../payment/gateway-checkout';
+import { GatewayCheckout } from '../payment/gateway-checkout';
+import { LatePayments, type Payment } from '../payment/late-payments';
 import { LinkedRecords } from './linked-records';
 
 const REGISTRATION = 'registration';
@@ -24,6 +25,7 @@ export class Registrations {
   private readonly resource = inject(Resource);
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
+  private readonly late = inject(LatePayments);
   private readonly stack = inject(PageStack);
   private readonly records = inject(LinkedRecords);
   private readonly unsent = inject(Unsent);
@@ -100,7 +102,7 @@ export class Registrations {
   private async tellRegistered(uhid: string | undefined, wanted: NewPatientBody, subject: string, paid: BegunPayment) {
     const record = this.resource.linkedPatients.find((one) => sameId(one.uhid, uhid));
     const title = this.resource.labels.msg_register_new_patient;
-    await this.checkout.tellPaid(paid, { subject, title, patient: record?.personname });
+    await this.late.tell(paid, { subject, title, patient: record?.personname });
     if (record && !hasName(record, wanted) && !hasBirthday(record, wanted)) throw new Told();
     return record && isSame(record, wanted) ? uhid : undefined;
   }

@@ -11,6 +11,7 @@ import { Session } from '../calls/session';
 import { Errands } from '../errands/errands';
 import { Dialogs } from '../navigation/dialogs';
 import { GatewayCheckout } from './gateway-checkout';
+import { LatePayments } from './late-payments';
 import { payableAmount } from './transactions';
 
 /** What the app knows of the money that the hospital holds for a patient. */
@@ -38,6 +39,7 @@ export class Deposits {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly checkout = inject(GatewayCheckout);
+  private readonly late = inject(LatePayments);
   private readonly errands = inject(Errands);
   private readonly dialogs = inject(Dialogs);
   private readonly session = inject(Session);
@@ -106,7 +108,7 @@ export class Deposits {
         });
         readAgain();
         const { msg_alert_refresh, lst_deposit_balance: title } = this.resource.labels;
-        if (earlier) await this.checkout.tellPaid(earlier, { subject, title, patient });
+        if (earlier) await this.late.tell(earlier, { subject, title, patient });
         else void this.dialogs.notice({ subHeader: msg_alert_refresh }, 1000);
       },
     });

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import type { AlertOptions } from '@ionic/angular';
 import { Resource } from '../../pages/resource/resource';
 import type { PaymentRequest, TransactionDetail } from '../../records/payment';
 import { needsSignIn, Told } from '../../records/service';
@@ -7,31 +6,14 @@ import { pause } from '../../values/pause';
 import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
-import type { PageCode } from '../navigation/page-codes';
 import { PageStack } from '../navigation/page-stack';
-import { type BegunPayment, BegunPayments } from './begun-payments';
+import { BegunPayments } from './begun-payments';
+import { LatePayments, type Payment } from './late-payments';
 import { type BankVisit, PaymentWindow } from './payment-window';
 import { isSettled, payableAmount, Transactions } from './transactions';
 
 const READING_TRIES = 3;
 const PAUSE_BETWEEN_TRIES = 4000;
-
-/** What a payment has brought. */
-export interface Payment<Result> {
-  /** The answer to the request that was paid for. */
-  response?: Result | null;
-  /** An earlier payment for the same matter, if the bank has taken that one: its request may have differed. */
-  earlier?: BegunPayment;
-}
-
-/** What an earlier payment has brought, in the user's words. */
-export interface Purchase {
-  /** As the errand names it that wanted to pay again. */
-  subject: string;
-  title: string;
-  /** Missing where nobody can tell. */
-  patient?: string;
-}
 
 /** The one road of every payment: starts it, lets the user pay, reads what has come of it. */
 @Injectable({ providedIn: 'root' })
@@ -44,6 +26,7 @@ export class GatewayCheckout {
   private readonly dialogs = inject(Dialogs);
   private readonly session = inject(Session);
   private readonly begun = inject(BegunPayments);
+  private readonly late = inject(LatePayments);
   /** Whose payments run. */
   private readonly payers = new Set<string>();
 
@@ -76,28 +59,6 @@ export class GatewayCheckout {
     }
   }
 
-  /** Tells what an earlier payment has brought. Fails with `Told` if nobody waits for anything more. */
-  async tellPaid({ amount, bookedTime }: BegunPayment, { subject, title, patient }: Purchase): Promise<void> {
-    const { labels, getFormattedDateTime } = this.resource;
-    await this.tell({
-      // The marks keep the amount in one piece where the text runs the other way.
-      header: `✓ ${labels.msg_paid} \u2068₹ ${amount}\u2069`,
-      subHeader: title,
-      message: [getFormattedDateTime(bookedTime), patient].filter(Boolean).join('\n'),
-    });
-    if (!(await this.stack.isShownWith(subject))) throw new Told();
-  }
-
-  /**
-   * Tells it likewise and leads to the list in which it stands: it may have been for another day, or have been given up
-   * since. What the user wanted now hasn't been done, and nothing follows.
-   */
-  async showPaid(earlier: BegunPayment, purchase: Purchase, list: PageCode): Promise<never> {
-    await this.tellPaid(earlier, purchase);
-    await this.navigation.returnHome(list);
-    throw new Told();
-  }
-
   /** Before the bank: brings the number of the new payment, or an earlier one that is paid. */
   private async start<Result>(request: PaymentRequest): Promise<string | Payment<Result>> {
     let isLeft = false;
@@ -107,7 +68,7 @@ export class GatewayCheckout {
       if (isLeft) throw new Told();
     };
     try {
-      const paid = await this.findPaid<Result>(request.matter);
+      const paid = await this.late.find<Result>(request.matter);
       if (paid) return paid;
       await checkWanted();
       const transactionId = await this.transactions.start(request);
@@ -116,17 +77,6 @@ export class GatewayCheckout {
     } finally {
       stay();
     }
-  }
-
-  /** An earlier payment for the matter that the bank has taken after all. Fails if that can't be found out. */
-  private async findPaid<Result>(matter: string): Promise<Payment<Result> | undefined> {
-    for (const earlier of await this.begun.of(matter)) {
-      const { transactionId } = earlier;
-      const detail = await this.transactions.detail<Result>(transactionId);
-      if (isSettled(detail)) await this.begun.forget(transactionId);
-      if (detail?.status === 'S') return { response: detail.response, earlier };
-    }
-    return undefined;
   }
 
   /** Fails with `Told` if the user comes back before they could pay. */
@@ -182,13 +132,9 @@ export class GatewayCheckout {
   }
 
   private async tellUnknown(transactionId: string) {
-    const { msg_failed: subHeader, lbl_txn_id } = this.resource.labels;
-    await this.tell({ subHeader, message: `${lbl_txn_id}: ${transactionId}` });
-  }
-
-  /** Over the page that stays: from one that is just closing, it would go unread. */
-  private async tell(news: AlertOptions) {
+    const { msg_failed: subHeader, lbl_txn_id, btn_ok } = this.resource.labels;
+    // From a page that is just closing, it would go unread.
     await this.stack.settled();
-    await this.dialogs.ask({ ...news, buttons: [this.resource.labels.btn_ok] });
+    await this.dialogs.ask({ subHeader, message: `${lbl_txn_id}: ${transactionId}`, buttons: [btn_ok] });
   }
 }

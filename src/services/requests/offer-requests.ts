@@ -5,6 +5,7 @@ import type { OfferSelection, ServiceRequestBody } from '../../records/offer';
 import type { LinkedPatient } from '../../records/person';
 import { Errands } from '../errands/errands';
 import { GatewayCheckout } from '../payment/gateway-checkout';
+import { LatePayments } from '../payment/late-payments';
 import { Offers } from './offers';
 import { requestName, Requests } from './requests';
 
@@ -27,6 +28,7 @@ export class OfferRequests {
   private readonly requests = inject(Requests);
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
+  private readonly late = inject(LatePayments);
   private readonly offers = inject(Offers);
 
   send(chosen: ChosenOffer) {
@@ -52,7 +54,7 @@ export class OfferRequests {
         if (!earlier) return;
         // Who the new patient was, the list of requests tells.
         const [title, patient] = [request.description ?? '', chosen.linkedPatient?.personname];
-        return this.checkout.showPaid(earlier, { subject, title, patient }, 'MYRQT');
+        return this.late.show(earlier, { subject, title, patient }, 'MYRQT');
       },
     });
   }

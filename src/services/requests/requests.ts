@@ -9,7 +9,7 @@ import { accepted, BackEnd, refusal } from '../calls/back-end';
 import { Errands } from '../errands/errands';
 import { OnceOnly } from '../errands/once-only';
 import { Dialogs } from '../navigation/dialogs';
-import { BegunPayments } from '../payment/begun-payments';
+import { LatePayments } from '../payment/late-payments';
 
 /** What tells one request from another made at the same time. */
 const TELLING: (keyof RequestBody)[] = [
@@ -31,7 +31,7 @@ export class Requests {
   private readonly backEnd = inject(BackEnd);
   private readonly dialogs = inject(Dialogs);
   private readonly errands = inject(Errands);
-  private readonly begun = inject(BegunPayments);
+  private readonly late = inject(LatePayments);
   private readonly onceOnly = inject(OnceOnly);
 
   async list(): Promise<ServiceRequest[]> {
@@ -42,7 +42,7 @@ export class Requests {
 
   /** The user has seen that the hospital has it. */
   seen({ reqBody }: ServiceRequest) {
-    if (reqBody) void this.begun.seen(requestName(reqBody));
+    if (reqBody) this.late.seen(requestName(reqBody));
   }
 
   /** Asks the hospital for something that it then lists. */
