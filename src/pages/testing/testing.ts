@@ -10,7 +10,7 @@ import { ServiceFailure } from '../../records/service';
 import { isOver } from '../../services/appointments/is-over';
 import { workingDates } from '../../services/appointments/working-dates';
 import { BackEnd } from '../../services/calls/back-end';
-import { Arrival } from '../../services/errands/arrival';
+import { FamilyPages } from '../../services/errands/family-pages';
 import { LatestRead } from '../../services/errands/latest-read';
 import { Navigation } from '../../services/navigation/navigation';
 import { calendarDate, clockTime } from '../../values/dates';
@@ -47,7 +47,7 @@ export class Testing implements OnInit {
 
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
-  private readonly arrival = inject(Arrival);
+  private readonly pages = inject(FamilyPages);
   private readonly backEnd = inject(BackEnd);
   protected readonly gettime = clockTime;
 
@@ -150,12 +150,7 @@ export class Testing implements OnInit {
       this.resource.showError(this.resource.labels.msg_time_over);
       return this.intializeData();
     }
-    if (!(await this.arrival.ended())) return;
-    if (!this.resource.checkLoginStatus()) return void this.navigation.signInFirst(code, selection);
-    // What was waiting for a sign-in has been overtaken.
-    this.resource.activePage = null;
-    this.resource.sessionContext = null;
-    void this.navigation.push(code === 'DRC' ? 'DrConfirmation' : 'DrRequest', selection);
+    await this.pages.open(code, selection);
   }
 
   private get isChange() {

@@ -5,8 +5,7 @@ import type { Directive, DirectiveConcept, LocalizedName, OfferDetail } from '..
 import type { OfferSelection } from '../../records/offer';
 import { localDate } from '../../values/dates';
 import { localizedName, sameId } from '../../values/lookups';
-import { Arrival } from '../errands/arrival';
-import { Navigation } from '../navigation/navigation';
+import { FamilyPages } from '../errands/family-pages';
 
 /** What stands in the place of a text that nobody has written. */
 const EMPTY: unknown[] = ['', 'undefined', '<html></html>'];
@@ -15,8 +14,7 @@ const EMPTY: unknown[] = ['', 'undefined', '<html></html>'];
 @Injectable({ providedIn: 'root' })
 export class Offers {
   private readonly resource = inject(Resource);
-  private readonly navigation = inject(Navigation);
-  private readonly arrival = inject(Arrival);
+  private readonly pages = inject(FamilyPages);
 
   /** The first name in the current language, else the last English one. */
   getTitle(names: LocalizedName[] | undefined): string | undefined {
@@ -30,13 +28,10 @@ export class Offers {
     );
   }
 
-  /** Opens the page that asks for the offer at the facility. A guest signs in first and finds it open then. */
-  async openRequest(directive: Directive, fId: string, offer: Omit<OfferSelection, 'fId' | 'notify' | 'groupCode'>) {
+  /** Opens the page that asks for the offer at the facility. */
+  openRequest(directive: Directive, fId: string, offer: Omit<OfferSelection, 'fId' | 'notify' | 'groupCode'>) {
     const notify = directive.facilities.findLast(({ facilityId }) => sameId(facilityId, fId))?.controls;
-    const selection: OfferSelection = { ...offer, groupCode: directive.code, fId, notify };
-    if (!(await this.arrival.ended())) return;
-    if (this.resource.checkLoginStatus()) void this.navigation.push('Pack', selection);
-    else void this.navigation.signInFirst('PCK', selection);
+    return this.pages.open('PCK', { ...offer, groupCode: directive.code, fId, notify });
   }
 }
 
