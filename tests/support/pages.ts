@@ -71,10 +71,13 @@ export async function tellPage<Shown extends object>(page: Page, element: string
 }
 
 async function findHome(page: Browser) {
-  await page.evaluate(() => {
-    type Pages = WeakMap<Element, { instance: object }>;
-    const { delegate } = document.querySelector('ion-nav') as unknown as { delegate: { elRefMap: Pages } };
-    window.pageObject = (element) => delegate.elRefMap.get(document.querySelector(element)!)!.instance;
+  await page.evaluate(async () => {
+    type Stack = { delegate?: { elRefMap: WeakMap<Element, { instance: object }> } };
+    const find = (element: string) =>
+      (document.querySelector('ion-nav') as Stack | null)?.delegate?.elRefMap.get(document.querySelector(element)!);
+    // The app may just have been started anew.
+    while (!find('page-new-home')) await new Promise(requestAnimationFrame);
+    window.pageObject = (element) => find(element)!.instance;
     window.home = window.pageObject('page-new-home') as Home;
     // Nobody watches the pages slide.
     (window as unknown as { Ionic: { config: Map<string, unknown> } }).Ionic.config.set('animated', false);
