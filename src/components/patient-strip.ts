@@ -8,11 +8,7 @@ import { Avatar } from './avatar';
 export const firstChoice = (patients: LinkedPatient[], uhid?: Id) =>
   patients.find((patient) => sameId(patient.uhid, uhid)) ?? patients.at(0);
 
-/**
- * The family's hospital records in one row, of which one is chosen. Further chips may stand inside, at the end.
- * A page of records begins with `firstChoice`, shows a `patient-card` below the row, and `no-linked-patients` in the
- * place of all that when there is nobody to choose.
- */
+/** The family's hospital records in one row, of which one is chosen. Further chips may stand inside, at the end. */
 @Component({
   selector: 'patient-strip',
   template: `

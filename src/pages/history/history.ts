@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import type { InfiniteScrollCustomEvent } from '@ionic/angular';
 import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
-import { NoLinkedPatients } from '../../components/no-linked-patients';
 import { Page } from '../../components/page';
-import { PatientCard } from '../../components/patient-card';
-import { firstChoice, PatientStrip } from '../../components/patient-strip';
+import { firstChoice } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
 import { VisitHeader } from '../../components/visit-header/visit-header';
+import { WhoseRecords } from '../../components/whose-records';
 import type { LinkedPatient } from '../../records/person';
 import type { Visit } from '../../records/visit';
 import { replyList } from '../../services/calls/back-end';
@@ -30,7 +29,7 @@ const PORTION = 30;
   selector: 'page-history',
   templateUrl: 'history.html',
   styleUrl: 'history.css',
-  imports: [UI, IonInfiniteScroll, CurrentStay, NoLinkedPatients, PatientCard, PatientStrip, RecordMarks, VisitHeader],
+  imports: [UI, IonInfiniteScroll, CurrentStay, RecordMarks, VisitHeader, WhoseRecords],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

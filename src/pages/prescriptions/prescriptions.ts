@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { MedicineList } from '../../components/medicines/medicine-list';
-import { NoLinkedPatients } from '../../components/no-linked-patients';
 import { Page } from '../../components/page';
-import { PatientCard } from '../../components/patient-card';
 import type { DocumentKind } from '../../components/patient-records/document-kind';
 import { PatientRecords, type Segment } from '../../components/patient-records/patient-records';
-import { firstChoice, PatientStrip } from '../../components/patient-strip';
+import { firstChoice } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
+import { WhoseRecords } from '../../components/whose-records';
 import type { LinkedPatient } from '../../records/person';
 import { LatestRead } from '../../services/errands/latest-read';
 import { ClinicalRepository } from '../../services/family/clinical-repository';
@@ -28,7 +27,7 @@ const DOCUMENTS: DocumentKind = {
   selector: 'page-prescriptions',
   templateUrl: 'prescriptions.html',
   styleUrl: 'prescriptions.css',
-  imports: [UI, MedicineList, NoLinkedPatients, PatientCard, PatientRecords, PatientStrip],
+  imports: [UI, MedicineList, PatientRecords, WhoseRecords],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -2,14 +2,13 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import type { InfiniteScrollCustomEvent } from '@ionic/angular';
 import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
-import { NoLinkedPatients } from '../../components/no-linked-patients';
 import { Page } from '../../components/page';
-import { PatientCard } from '../../components/patient-card';
 import type { DocumentKind } from '../../components/patient-records/document-kind';
 import { PatientRecords, type Segment } from '../../components/patient-records/patient-records';
-import { firstChoice, PatientStrip } from '../../components/patient-strip';
+import { firstChoice } from '../../components/patient-strip';
 import { ReportRows } from '../../components/report-rows';
 import { UI } from '../../components/ui';
+import { WhoseRecords } from '../../components/whose-records';
 import type { LinkedPatient } from '../../records/person';
 import type { MedicalReport } from '../../records/report';
 import { ClinicalRepository } from '../../services/family/clinical-repository';
@@ -27,16 +26,7 @@ const TYPES = { RPT: 'LBIN,RDIN', CLH: 'CLNT' };
   selector: 'page-recent-reports',
   templateUrl: 'recentReports.html',
   styleUrl: 'recentReports.css',
-  imports: [
-    UI,
-    IonInfiniteScroll,
-    IonInfiniteScrollContent,
-    NoLinkedPatients,
-    PatientCard,
-    PatientRecords,
-    PatientStrip,
-    ReportRows,
-  ],
+  imports: [UI, IonInfiniteScroll, IonInfiniteScrollContent, PatientRecords, ReportRows, WhoseRecords],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
