@@ -20,6 +20,7 @@ import { KeyboardScrolling } from './keyboard-scrolling';
 import { LoadingRows } from './loading-rows';
 import { NothingFound } from './nothing-found';
 import { PageHeader } from './page-header';
+import { ReadState } from './read-state';
 import { SignInFirst } from './sign-in-first';
 
 /** What every template may use: the framework's components and our own that most pages show. */
@@ -46,5 +47,6 @@ export const UI = [
   LoadingRows,
   NothingFound,
   PageHeader,
+  ReadState,
   SignInFirst,
 ] as const;

@@ -38,7 +38,9 @@ export class LatestRead<Data, Choice extends unknown[] = []> {
   async read(...choice: Choice): Promise<void> {
     const read = (this.latest = Symbol());
     const isSame = choice.every((part, index) => part === this.choice?.[index]);
-    if (!isSame || this.changes?.edited) this.data = undefined;
+    // Nobody shall read “none” while that is asked again.
+    const isNone = Array.isArray(this.data) && !this.data.length;
+    if (!isSame || isNone || this.changes?.edited) this.data = undefined;
     this.choice = choice;
     this.failure = undefined;
     this.isReading = true;
@@ -59,9 +61,14 @@ export class LatestRead<Data, Choice extends unknown[] = []> {
     this.isReading = false;
   }
 
+  /** Reads the same once more. */
+  async again(): Promise<void> {
+    if (this.choice) await this.read(...this.choice);
+  }
+
   private renew() {
     this.isOutdated = true;
-    if (this.choice && !this.isReading && !this.changes?.edited) void this.read(...this.choice);
+    if (!this.isReading && !this.changes?.edited) void this.again();
   }
 
   private async changesEnd() {
