@@ -4,7 +4,7 @@ import { enterNumber, enterPin } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
 async function openAccount(page: Page) {
-  await page.getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Account', exact: true }).click();
   await expect(page.getByRole('heading', { name: 'My account' })).toBeVisible();
 }
 
@@ -205,7 +205,7 @@ test('a PIN that is changed after somebody else has signed in is none of theirs'
 
   // The same phone, another member of the family.
   Object.assign(hospital.state.accounts[1], { countryCode: '971', mobile: '502345678' });
-  await page.getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Account', exact: true }).click();
   await enterNumber(page, '0502345678');
   await enterPin(page, '2345');
   await expect(row(page, 'Change name')).toContainText('Daniel Brooks');
@@ -227,7 +227,7 @@ test('an account that can’t be read says so and can be read again', async ({ h
   await expect(page.getByText('Accounts are back in an hour.')).toBeVisible();
   hospital.restore('getProfile');
   const release = hospital.hold('getProfile');
-  await page.getByRole('button', { name: 'Please try again' }).click();
+  await page.getByRole('button', { name: 'Try again' }).click();
   await row(page, 'Change name').click();
   const name = page.getByLabel('Name');
   await expect(name).toHaveValue('');

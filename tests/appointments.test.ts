@@ -118,7 +118,7 @@ test('a refused cancellation is told; a cancelled appointment leaves the list', 
   await cancel.click();
   await answer(page, 'Yes');
   await expect(page.getByText('The doctor is waiting for you.')).toBeVisible();
-  await expect(page.getByText("We couldn't cancel this appointment.")).toBeVisible();
+  await expect(page.getByText('We couldn’t cancel this appointment.')).toBeVisible();
   await answer(page, 'try again');
 
   hospital.restore('cancel');
@@ -298,7 +298,7 @@ test('without a connection the last list is still there', async ({ hospital, ope
   await pressBack();
   hospital.disconnect('getupcoming');
   await page.getByRole('button', { name: 'Appointments' }).click();
-  await expect(page.getByText("That didn't work. Please check your connection")).toBeVisible();
+  await expect(page.getByText('That didn’t work. Please check your connection')).toBeVisible();
   await expect(inList(page, 'Dr. Elena Rossi')).toBeVisible();
 });
 
@@ -314,7 +314,7 @@ test('another person on the same phone never sees the appointments of the first 
   hospital.state.accounts.find(({ personName }) => personName === 'Daniel Brooks')!.pin = 'changed';
   hospital.fail('getupcoming');
   await page.reload();
-  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Health records' }).click();
   await signIn(page);
   await page.getByRole('button', { name: 'Appointments' }).click();
   await expect(page.locator('page-appointment').getByRole('button', { name: 'try again' })).toBeVisible();

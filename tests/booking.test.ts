@@ -332,7 +332,7 @@ test('somebody without a hospital record registers on the way and books', async 
 });
 
 async function bookForSami(page: Page, doctor: string) {
-  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Health records' }).click();
   await page.getByRole('button', { name: 'Link records' }).click();
   await page.getByRole('button', { name: 'Mr. Sami Karim U2' }).click();
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Book an appointment' }).click();
@@ -389,13 +389,13 @@ test('a calendar left open overnight offers no yesterday, and a time that has pa
   const time = page.getByRole('button', { name: '10:00 AM' });
   await page.clock.setFixedTime('2027-03-09T10:01:00-05:00');
   await time.click();
-  await expect(page.getByText('This time is over.')).toBeVisible();
+  await expect(page.getByText('This time has passed.')).toBeVisible();
   await expect(time).toBeHidden();
 
   await page.getByRole('button', { name: '12:00 PM' }).click();
   await page.clock.setFixedTime('2027-03-09T12:01:00-05:00');
   await signIn(page);
-  await expect(page.getByRole('alert')).toContainText('This time is over.');
+  await expect(page.getByRole('alert')).toContainText('This time has passed.');
   await expect(page.getByRole('button', { name: 'Book appointment' })).toBeDisabled();
   expect(hospital.calls('confirm')).toEqual([]);
 });

@@ -126,7 +126,7 @@ test('late on the eve of a clock change the days are still the right ones; a fai
   hospital.fail('getavailability');
   await openApp({ language: 'en' });
   await findDoctor(page, 'Dr. Anna Berg');
-  const tryAgain = page.getByRole('button', { name: 'Please try again' });
+  const tryAgain = page.getByRole('button', { name: 'Try again' });
   await expect(tryAgain).toBeVisible();
   hospital.restore();
   await tryAgain.click();
@@ -165,7 +165,7 @@ test('an appointment is requested for somebody new; a refusal keeps what was typ
   await page.getByRole('radio', { name: 'New patient' }).click();
   await send.click();
   await expect(page.getByRole('alert')).toHaveText(/Please fill in: *\* Name/);
-  const name = page.getByPlaceholder("Patient's name");
+  const name = page.getByPlaceholder('Patient’s name');
   await name.fill('Lina Karim');
   await page.locator('ion-segment-button', { hasText: 'Female' }).click();
 

@@ -13,7 +13,7 @@ async function addPhoto(page: Page) {
   const turned = Buffer.from('ffe100224578696600004d4d002a00000008000101120003000000010006000000000000', 'hex');
   await page.getByRole('button', { name: 'Add a page' }).click();
   const choosing = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Choose from gallery' }).click();
+  await page.getByRole('button', { name: 'Choose from my photos' }).click();
   const buffer = Buffer.concat([photo.subarray(0, 2), turned, photo.subarray(2)]);
   const photos = page.locator('picture-strip img');
   const before = await photos.count();
@@ -30,7 +30,7 @@ test('photographed pages become one PDF, and a refusal loses none of them', asyn
   await openReports(openApp, page);
   await segment(page, 'Added by me').click();
   await page.getByRole('button', { name: 'Add a document' }).click();
-  const upload = page.getByRole('button', { name: 'Upload', exact: true });
+  const upload = page.getByRole('button', { name: 'Save document' });
   await upload.click();
   const missing = page.getByRole('alert');
   await expect(missing).toHaveText('Please fill in:* Note* Please choose an image to upload');
@@ -89,11 +89,11 @@ test('an upload goes on when its page is left, and can’t be started again mean
   await addPhoto(page);
   await page.getByRole('textbox', { name: 'Note' }).fill('Vaccination card');
   const release = hospital.hold('persons/document');
-  await page.getByRole('button', { name: 'Upload', exact: true }).click();
-  await expect(page.getByText('Uploading your document')).toBeVisible();
+  await page.getByRole('button', { name: 'Save document' }).click();
+  await expect(page.getByText('Saving your document')).toBeVisible();
   const readAgain = hospital.hold('persons/getreports');
   await pressBack();
-  await expect(page.getByText('Uploading your document')).toHaveCount(0);
+  await expect(page.getByText('Saving your document')).toHaveCount(0);
   await expect(add).toBeDisabled();
   // A long list would jump to its top without them.
   await expect(documents(page)).toHaveText(['Knee MRI from my holidays', 'Blood tests at work']);
@@ -116,7 +116,7 @@ test('what the hospital has done with a document is done, though its answer got 
   await addPhoto(page);
   await page.getByRole('textbox', { name: 'Note' }).fill('Vaccination card');
   for (const operation of ['persons/document', 'updatereport', 'removereport']) hospital.spoil(operation);
-  await page.getByRole('button', { name: 'Upload', exact: true }).click();
+  await page.getByRole('button', { name: 'Save document' }).click();
   await expect(page.getByText('Your document is saved.')).toBeVisible();
   await expect(documents(page).filter({ hasText: 'Vaccination card' })).toHaveCount(1);
 
@@ -126,7 +126,7 @@ test('what the hospital has done with a document is done, though its answer got 
   await expect(documents(page).first()).toHaveText('Yellow card');
   await page.getByRole('button', { name: 'Remove: Yellow card' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
-  await expect(page.getByText('The document is removed')).toBeVisible();
+  await expect(page.getByText('The document is deleted')).toBeVisible();
   await expect(documents(page).filter({ hasText: 'Yellow card' })).toHaveCount(0);
 });
 
@@ -145,7 +145,7 @@ test('a document that arrived while the app ended isn’t added again', async ({
   await addPhoto(page);
   await page.getByRole('textbox', { name: 'Note' }).fill('Vaccination card, new');
   const release = hospital.hold('persons/document');
-  await page.getByRole('button', { name: 'Upload', exact: true }).click();
+  await page.getByRole('button', { name: 'Save document' }).click();
   await expect.poll(() => hospital.calls('persons/document').length).toBe(1);
   await page.reload();
   release();
@@ -154,7 +154,7 @@ test('a document that arrived while the app ended isn’t added again', async ({
   await openPage(page, 'RecentReports');
   await openUploadFor(page, 'Sami');
   await expect(page.locator('picture-strip img')).toHaveCount(1);
-  await page.getByRole('button', { name: 'Upload', exact: true }).click();
+  await page.getByRole('button', { name: 'Save document' }).click();
   await expect(documents(page).first()).toHaveText('Vaccination card, new');
   expect(arrived()).toBe(1);
 });
@@ -185,7 +185,7 @@ test('what waits for a patient stays whole when more is photographed for them', 
     await openUploadFor(page, 'Sami');
     await expect(note).toHaveValue(left);
     await expect(photos).toHaveCount(count);
-    await page.getByRole('button', { name: 'Upload', exact: true }).click();
+    await page.getByRole('button', { name: 'Save document' }).click();
     await expect(documents(page).first()).toHaveText(left);
   }
 });
@@ -210,7 +210,7 @@ test('photographed pages wait for their patient until the hospital has them, als
   const add = page.getByRole('button', { name: 'Add a document' });
   const photos = page.locator('picture-strip img');
   const note = page.getByRole('textbox', { name: 'Note' });
-  const upload = page.getByRole('button', { name: 'Upload', exact: true });
+  const upload = page.getByRole('button', { name: 'Save document' });
   await openReports(openApp, page);
   await openUploadFor(page, 'Amal');
   await addPhoto(page);
@@ -220,14 +220,14 @@ test('photographed pages wait for their patient until the hospital has them, als
   hospital.reply('persons/document', { status: 'FAILURE', message: 'We are short of space today.' });
   const release = hospital.hold('persons/document');
   await upload.click();
-  await expect(page.getByText('Uploading your document')).toBeVisible();
+  await expect(page.getByText('Saving your document')).toBeVisible();
   await pressBack();
   release();
   await expect(page.getByText('We are short of space today.')).toBeVisible();
 
   await page.reload();
   hospital.restore('persons/document');
-  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Health records' }).click();
   await page.getByRole('button', { name: 'Reports' }).click();
   await openUploadFor(page, 'Amal');
   await expect(note).toHaveValue('');
@@ -289,7 +289,7 @@ test('a document is changed or deleted only if the hospital agrees', async ({ ho
   await expect(documents(page)).toHaveCount(2);
   hospital.restore('removereport');
   await remove('Yes');
-  await expect(page.getByText('The document is removed')).toBeVisible();
+  await expect(page.getByText('The document is deleted')).toBeVisible();
   await expect(documents(page)).toHaveText([plan]);
   expect(hospital.calls('removereport')).toHaveLength(2);
 });
@@ -301,7 +301,7 @@ const WAYS_TO_NOTES = {
   3: ['My Reports'],
   4: ['Health records', 'Reports'],
   5: ['Health records', 'Reports'],
-  6: ['My account', 'Reports'],
+  6: ['Health records', 'Reports'],
 };
 for (const [home_version, way] of Object.entries(WAYS_TO_NOTES))
   test(`home layout ${home_version} leads to the clinical notes, which stay as their doctor left them`, async ({
@@ -337,7 +337,7 @@ test.describe('on Android', () => {
     await page.getByLabel('Date of the document').fill('2026-03-08');
     await page.getByRole('checkbox').click();
     await page.getByRole('textbox', { name: 'Note' }).fill('Letter');
-    await page.getByRole('button', { name: 'Upload', exact: true }).click();
+    await page.getByRole('button', { name: 'Save document' }).click();
     await expect(documents(page).first()).toHaveText('Letter');
     const { upload, reportDate, practAccess } = hospital.calls('persons/document')[0].body as Record<string, unknown>;
     expect([reportDate, practAccess]).toEqual(['2026-03-08', 'Y']);

@@ -81,7 +81,7 @@ test('a call for help that isn’t taken is told, and becomes a phone call where
   hospital.disconnect('sos');
   await askForHelp('Marina');
   await expect.poll(() => numbers).toHaveLength(2);
-  await expect(page.getByText("That didn't work")).toBeVisible();
+  await expect(page.getByText('That didn’t work')).toBeVisible();
 
   await page.clock.install();
   hospital.hold('sos');

@@ -124,7 +124,7 @@ test('alert choices that never arrived are neither offered nor saved', async ({ 
 
   hospital.fail('getPreferences');
   await open();
-  const tryAgain = page.getByRole('button', { name: 'Please try again' });
+  const tryAgain = page.getByRole('button', { name: 'Try again' });
   await expect(tryAgain).toBeVisible();
   hospital.restore();
   await tryAgain.click();

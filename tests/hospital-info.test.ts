@@ -18,7 +18,7 @@ test('each of several hospitals has a card in the app’s language alone, with i
   await openApp({ language: 'ar' });
   await page.getByRole('button', { name: 'اتصل بنا' }).click();
   const cards = page.locator('facility-card');
-  await expect(cards).toHaveText([/المستشفى المركزي *١ طريق الميناء/, /^ *أرقام الهاتف *$/, /عيادة حديقة النخيل/]);
+  await expect(cards).toHaveText([/المستشفى المركزي *1 طريق الميناء/, /^ *أرقام الهاتف *$/, /عيادة حديقة النخيل/]);
 
   const numbers = cards.getByRole('button', { name: 'أرقام الهاتف' });
   await numbers.nth(1).click();

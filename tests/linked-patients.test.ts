@@ -6,7 +6,7 @@ import { expect, test, type OpenApp } from './support/test.ts';
 async function openLinkedRecords(openApp: OpenApp, page: Page, signedInAs: string) {
   await openApp({ signedInAs });
   await expect(page.getByText(`Welcome, ${signedInAs}`)).toBeVisible();
-  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Health records' }).click();
   await page.getByRole('button', { name: 'Link records' }).click();
   await expect(page.getByRole('heading', { name: 'Linked records' })).toBeVisible();
 }
@@ -107,12 +107,12 @@ test('a picture is made small, sent and shown', async ({ hospital, openApp, page
   const sendPicture = async () => {
     await sami.getByRole('button', { name: 'Choose a picture' }).click();
     const choosing = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name: 'Choose from gallery' }).click();
+    await page.getByRole('button', { name: 'Choose from my photos' }).click();
     await (await choosing).setFiles({ name: 'sami.png', mimeType: 'image/png', buffer: await page.screenshot() });
   };
   hospital.reply('photo', { status: 'SUCCESS', data: {} });
   await sendPicture();
-  await expect(page.getByText("That didn't work")).toBeVisible();
+  await expect(page.getByText('That didn’t work')).toBeVisible();
   hospital.restore('photo');
   await sendPicture();
 
@@ -129,7 +129,7 @@ test('a picture from a phone’s gallery goes out as what its name says', async 
   const plugins = { Camera: { chooseFromGallery: () => ({ results: [{ webPath: photo }] }) } };
   await openLinkedRecords((start) => openApp({ ...start, plugins }), page, 'Amal Karim');
   await page.getByRole('button', { name: 'Choose a picture' }).first().click();
-  await page.getByRole('button', { name: 'Choose from gallery' }).click();
+  await page.getByRole('button', { name: 'Choose from my photos' }).click();
   await expect.poll(() => hospital.calls('photo')).toHaveLength(1);
   const { upload } = hospital.calls('photo')[0].body as { upload: File };
   expect([upload.name, upload.type]).toEqual(['random.png', 'image/png']);

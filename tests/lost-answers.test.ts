@@ -53,7 +53,7 @@ async function openDoctor(page: Page, ...doctor: [name: string, hospital?: strin
 }
 
 async function openRecords(page: Page) {
-  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Health records' }).click();
   await tap(page, 'Link records');
 }
 
@@ -96,7 +96,7 @@ const CHANGES: Change[] = [
     prepare: (page) => openAppointment(page, 'Dr. Anna Berg'),
     send: (page) => tapAndConfirm(page, 'Cancel appointment'),
     sendAgain: async (page) => {
-      await tap(page, 'Please try again');
+      await tap(page, 'Try again');
       await tapAndConfirm(page, 'Cancel appointment');
     },
     done: 'Your appointment is cancelled',
@@ -108,7 +108,7 @@ const CHANGES: Change[] = [
     list: 'getupcoming',
     prepare: (page) => openAppointment(page, 'Dr. Yusuf Darwish'),
     send: (page) => tapAndConfirm(page, 'Check in'),
-    sendAgain: (page) => tap(page, 'Please try again'),
+    sendAgain: (page) => tap(page, 'Try again'),
     done: 'You are checked in. Please take a seat.',
     result: (hospital) => bookingsWith(hospital, 'R106')[0].checkedIn,
     expected: 'true',

@@ -31,7 +31,7 @@ test('without a connection the older start shows what the phone holds', async ({
   await expect(page.locator('ion-toast', { hasText: 'update checked' })).toBeVisible();
   hospital.disconnect('api');
   await pushPage(page, 'SplashScreen');
-  await expect(page.locator('ion-toast', { hasText: 'لم تنجح العملية' })).toBeVisible();
+  await expect(page.locator('ion-toast', { hasText: 'تعذر إتمام ذلك' })).toBeVisible();
   await expect(page.getByText('مرحبا')).toBeVisible();
   await expect(page.locator('#ion-view-container-root > .ion-page')).toHaveCount(1);
 });
@@ -90,7 +90,7 @@ test('each tab keeps its pages, and the phone’s back button leaves them all', 
   await expect(page.getByText('Welcome, Daniel Brooks')).toBeVisible();
   await openPage(page, 'Template');
   const tab = (name: string) => page.getByRole('tab', { name }).click();
-  await expect(page.getByText("You're signed in")).toBeVisible();
+  await expect(page.getByText('You’re signed in')).toBeVisible();
   await expect(page.getByRole('tab')).toHaveCount(4);
 
   await tab('Appointments');
@@ -135,7 +135,7 @@ test('what is cancelled in one tab, or belongs to whoever signs out there, is go
   await expect(page.locator('page-appointment').getByRole('button', { name: 'Dr. Anna Berg' })).toHaveCount(0);
 
   await page.getByRole('tab', { name: 'Home' }).click();
-  await page.getByRole('button', { name: "You're signed in" }).click();
+  await page.getByRole('button', { name: 'You’re signed in' }).click();
   await page.getByRole('button', { name: 'Sign out' }).click();
   await page.getByRole('tab', { name: 'Appointments' }).click();
   await expect(page.getByText('Sign in to see your appointments.')).toBeVisible();
@@ -156,7 +156,7 @@ test('a sign-in from the older home page ends there; the menu leads out of the t
   await page.getByRole('tab', { name: 'Home' }).click();
   await page.getByRole('button', { name: 'Sign in to see your records' }).click();
   await signIn(page);
-  await expect(page.locator('page-home').getByText("You're signed in")).toBeVisible();
+  await expect(page.locator('page-home').getByText('You’re signed in')).toBeVisible();
   await page.getByRole('tab', { name: 'Appointments' }).click();
   await expect(page.locator('page-appointment').getByRole('button', { name: 'Dr. Anna Berg' })).toBeVisible();
   await page.getByRole('tab', { name: 'Home' }).click();
@@ -184,7 +184,7 @@ test('a few letters of a speciality, then of a name, lead to free times', async 
     'Cardiology',
     'Eye care',
     'Paediatrics',
-    "Women's health",
+    'Women’s health',
   ]);
   await page.getByPlaceholder('Speciality').fill('CARD');
   await specialities.click();

@@ -263,9 +263,9 @@ test('whoever signs in while another’s payment is read sees nothing of it; its
 });
 
 async function changePerson(page: Page, { mobile, pin, personName }: Account) {
-  await page.getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Account', exact: true }).click();
   await page.getByRole('button', { name: 'Sign out' }).click();
-  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Health records' }).click();
   await enterNumber(page, mobile);
   await enterPin(page, pin);
   await expect(page.getByText(`Welcome, ${personName}`)).toBeVisible();
@@ -386,7 +386,7 @@ for (const news of ['not yet seen', 'seen among the requests', 'dismissed there'
       await page.locator('page-services').getByRole('button', { name: 'Check-up packages' }).click();
       await page.locator('offer-card', { hasText: 'Heart check' }).getByRole('button', { name: 'Pay now' }).click();
       await page.getByRole('radio', { name: 'New patient' }).click();
-      await page.getByPlaceholder("Patient's name").fill(name);
+      await page.getByPlaceholder('Patient’s name').fill(name);
       await page.getByRole('button', { name: 'Confirm and pay ₹ 1,500' }).click();
     };
     const requests = page.locator('page-my-request');

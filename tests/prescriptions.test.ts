@@ -3,7 +3,7 @@ import { drawn } from './support/drawn.ts';
 import { expect, test } from './support/test.ts';
 
 async function openPrescriptions(page: Page) {
-  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Health records' }).click();
   await page.getByRole('button', { name: 'Prescriptions' }).click();
   await expect(page.getByRole('heading', { name: 'Prescriptions', exact: true })).toBeVisible();
 }
@@ -20,7 +20,7 @@ test('current medicines say how to take them and for how long, past ones since w
   const naproxen = medicine(page, 'Naproxen');
   await expect(naproxen).toContainText('1 tablet,3 TIMES DAILY');
   await expect(naproxen.getByRole('listitem')).toHaveText([/^1\s*8:00 AM$/, /^1\s*2:00 PM$/, /^1\s*8:00 PM$/]);
-  await expect(naproxen).toContainText(/Left\s*1 days/);
+  await expect(naproxen).toContainText(/Days left\s*1\b/);
   await expect(medicine(page, 'Mometasone')).toContainText('a month ago');
   await expect(medicine(page, 'Tramadol'), 'a cancelled medicine').toHaveCount(0);
   await expect(page.getByText('Leave four hours between it and iron')).toBeVisible();
@@ -90,5 +90,5 @@ test('prescriptions are there as documents too, and another patient begins with 
   await page.locator('ion-segment-button', { hasText: 'Documents' }).click();
   await expect(page.getByText('No prescriptions yet')).toBeVisible();
   await page.locator('ion-segment-button', { hasText: 'Added by me' }).click();
-  await expect(page.getByText("You haven't added any prescriptions yet.")).toBeVisible();
+  await expect(page.getByText('You haven’t added any prescriptions yet.')).toBeVisible();
 });

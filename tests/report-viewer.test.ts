@@ -98,7 +98,7 @@ test('what shows is the report that was reached last, however late an answer com
   await expect(page.getByText('The laboratory is closed.')).toBeVisible();
   await expect(result(page, 'Ferritin')).toHaveCount(0);
   hospital.restore('files');
-  await page.getByRole('button', { name: 'Please try again' }).click();
+  await page.getByRole('button', { name: 'Try again' }).click();
   await expect(result(page, 'TSH')).toBeVisible();
 });
 
@@ -122,7 +122,7 @@ test('a web page that can’t be reached says so, and is there at the next try',
   await openReport(openApp, page, 'Heartbeat over 24 hours');
   await expect(page.getByText('the page can’t be reached')).toBeVisible();
   hospital.restore('files');
-  await page.getByRole('button', { name: 'Please try again' }).click();
+  await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.frameLocator('outside-page iframe').getByText('Harmless early beats')).toBeVisible();
   await expect(page.getByText('the page can’t be reached')).toHaveCount(0);
 });
@@ -135,7 +135,7 @@ test('a PDF that never comes is given up, and is there at the next try', async (
   await page.clock.fastForward(31_000);
   await expect(page.getByText('An error occurred while loading the PDF.')).toBeVisible();
   release();
-  await page.getByRole('button', { name: 'Please try again' }).click();
+  await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.locator('pdf-view').getByText('Palpitations for two months')).toBeVisible();
 });
 
@@ -202,7 +202,7 @@ test('a PDF is drawn in the app and zoomed by two fingers or by the buttons', as
   await openReport(openApp, page, 'Ultrasound of the heart');
   await expect(page.getByText('Invalid or corrupted PDF file.')).toBeVisible();
   hospital.restore('files');
-  await page.getByRole('button', { name: 'Please try again' }).click();
+  await page.getByRole('button', { name: 'Try again' }).click();
 
   const width = async () => (await page.locator('.page').first().boundingBox())?.width ?? 0;
   const report = page.locator('pdf-view');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './support/test.ts';
 
 async function openRequests(page: Page) {
-  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Health records' }).click();
   await page.getByRole('button', { name: 'My requests' }).click();
   await expect(page.getByRole('heading', { name: 'My requests' })).toBeVisible();
 }

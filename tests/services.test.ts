@@ -82,7 +82,7 @@ test('a request for a new patient is sent once; after a refusal all that was cho
   await openOffers(page, 'Home services');
   await offer(page, 'Nurse visit').getByRole('button', { name: 'Pay now' }).click();
   await page.getByRole('radio', { name: 'New patient' }).click();
-  await page.getByPlaceholder("Patient's name").fill('Tom Brooks');
+  await page.getByPlaceholder('Patient’s name').fill('Tom Brooks');
   await page.getByLabel('Preferred date').selectOption('Friday 12 March 2027');
 
   hospital.reply('services/request', { status: 'FAILURE', message: 'All nurses are busy that day.' });
@@ -137,7 +137,7 @@ test('a payment closed early leaves everything as it was; one that can’t be re
   await page.getByRole('radio', { name: 'Ella Brooks' }).click();
   await page.getByLabel('Preferred date').selectOption({ index: 2 });
   await pay.click();
-  await expect(page.getByText("That didn't work.")).toBeVisible();
+  await expect(page.getByText('That didn’t work.')).toBeVisible();
   hospital.restore();
   await pay.click();
   await readPaid(page, '180', 'Vaccines for a journey', 'Ella Brooks');
@@ -165,7 +165,7 @@ test('a package at several hospitals names them; one that has ended isn’t paid
   await expect(severalPlaces.getByRole('button')).toHaveCount(1);
 
   const card = offer(page, 'Heart check');
-  await card.getByRole('button', { name: "What's included" }).click();
+  await card.getByRole('button', { name: 'What’s included' }).click();
   await page.getByText('Blood tests').click();
   expect(await page.evaluate(() => 'hurt' in window)).toBe(false);
   await page.locator('page-detail-modal').getByRole('button', { name: 'Dismiss' }).click();

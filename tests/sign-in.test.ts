@@ -16,14 +16,14 @@ async function fillSignUp(page: Page) {
   await page.getByLabel('Repeat the PIN').fill('8091');
 }
 
-const askForSignIn = (page: Page) => page.getByRole('button', { name: 'My account' }).click();
+const askForSignIn = (page: Page) => page.getByRole('button', { name: 'Health records' }).click();
 async function signOut(page: Page) {
-  await page.getByRole('button', { name: 'My account' }).click();
-  await page.getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Health records' }).click();
+  await page.getByRole('button', { name: 'Account', exact: true }).click();
   await page.getByRole('button', { name: 'Sign out' }).click();
   await welcome(page, 'Guest');
   // The ways behind it are still open.
-  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Health records' }).click();
 }
 
 const welcome = (page: Page, name: string) =>
@@ -254,7 +254,7 @@ test('neither PIN nor token can be read on the phone', async ({ hospital, openAp
   expect(readable).not.toContain(token);
 });
 
-const DEFAULT_NOTICE = "That didn't work.";
+const DEFAULT_NOTICE = 'That didn’t work.';
 for (const { name, answer, notice } of [
   { name: 'a wrong PIN', answer: undefined, notice: 'The PIN is not right.' },
   {
@@ -322,7 +322,7 @@ test('a sign-in by hand holds against a slower one from the last start', async (
   await welcome(page, 'Amal Karim');
   release();
   await opened;
-  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Health records' }).click();
   await welcome(page, 'Amal Karim');
   await page.reload();
   await welcome(page, 'Amal Karim');
@@ -373,7 +373,7 @@ test('signing out leaves nothing of the person on the phone', async ({ hospital,
   await expect.poll(() => [...phone.secrets.keys()]).toEqual(['savedcredentials', 'patientappointments']);
   expect(await everything()).toMatch(traces);
   await pressBack();
-  await page.getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Account', exact: true }).click();
   await page.getByRole('button', { name: 'Sign out' }).click();
 
   await welcome(page, 'Guest');
@@ -398,7 +398,7 @@ test('pages about the signed-in person let a guest sign in, and open after that'
     await openPage(page, name);
     await expect.soft(signInHere, name).toBeVisible();
   }
-  await expect(page.getByRole('button', { name: 'Please try again' })).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Try again' })).toHaveCount(0);
   await openPage(page, 'Todo');
   await signInHere.click();
   await signIn(page);

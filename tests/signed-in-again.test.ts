@@ -14,7 +14,7 @@ test('whoever comes back after hours goes on with whatever they tap', async ({
   pressBack,
 }) => {
   await openApp({ signedInAs: 'Amal Karim' });
-  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Health records' }).click();
   endTokens(hospital);
   await page.getByRole('button', { name: 'Visits' }).click();
   const visit = page.locator('page-history section').first();
@@ -129,7 +129,7 @@ test('who has to sign in for a tap in a list comes back to the list', async ({ h
 
 test('a mistyped current PIN is told, counts once and signs nobody out', async ({ hospital, openApp, page }) => {
   await openApp({ signedInAs: 'Amal Karim' });
-  await page.getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Account', exact: true }).click();
   await page.getByRole('button', { name: 'Change PIN' }).click();
   hospital.fail('changepin', 401, { message: 'Your current PIN is not right.' });
   await page.getByLabel('Current PIN').fill('1243');

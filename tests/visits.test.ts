@@ -4,7 +4,7 @@ import { signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
 async function openVisits(page: Page) {
-  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Health records' }).click();
   await page.getByRole('button', { name: 'Visits' }).click();
   await expect(page.getByRole('heading', { name: 'Visits' })).toBeVisible();
 }
@@ -17,7 +17,7 @@ test('whoever is at the hospital sees where and until when, then the earlier vis
   page,
 }) => {
   await openApp({ signedInAs: 'Daniel Brooks' });
-  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Health records' }).click();
   await page.getByRole('button', { name: 'Link records' }).click();
   await page.getByRole('button', { name: 'Ella Brooks U5' }).click();
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Visits' }).click();

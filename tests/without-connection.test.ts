@@ -27,7 +27,7 @@ test('whoever starts without a connection is still themselves, and is signed in 
   await pressBack();
 
   // What isn't known isn't "none".
-  const tryAgain = page.getByRole('button', { name: 'Please try again' }).filter({ visible: true });
+  const tryAgain = page.getByRole('button', { name: 'Try again' }).filter({ visible: true });
   for (const name of ['UpdateLink', 'Wallet', 'Prescriptions', 'RecentReports', 'History']) {
     await openPage(page, name);
     await expect.soft(tryAgain, name).toBeVisible();
@@ -53,7 +53,7 @@ test('who stands at the reception sees their appointments within seconds, whatev
   await page.reload();
   await page.getByRole('button', { name: 'Appointments' }).click();
   const appointments = page.locator('page-appointment button.card');
-  const notice = page.getByText('as listed last');
+  const notice = page.getByText('This is the last list');
   await expect(notice).toBeVisible();
   await expect(appointments.nth(1)).toBeVisible();
   await takeScreenshot('appointments');
@@ -67,8 +67,8 @@ test('who stands at the reception sees their appointments within seconds, whatev
 
 test('whoever signs out without a connection is out', async ({ hospital, openApp, page }) => {
   await startOffline(hospital, openApp, page);
-  await page.getByRole('button', { name: 'My account' }).click();
-  await page.getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Health records' }).click();
+  await page.getByRole('button', { name: 'Account', exact: true }).click();
   await page.getByRole('button', { name: 'Sign out' }).click();
   await expect(page.getByText('Welcome, Guest')).toBeVisible();
   const before = hospital.calls('signin').length;
@@ -86,7 +86,7 @@ test('a call that nobody answers ends, is told, and can be made again', async ({
   await pushPage(page, 'Todo');
   await expect.poll(() => hospital.calls('getPatientTasks')).toHaveLength(1);
   await page.clock.fastForward(31_000);
-  const tryAgain = page.getByRole('button', { name: 'Please try again' });
+  const tryAgain = page.getByRole('button', { name: 'Try again' });
   await expect(tryAgain).toBeVisible();
   release();
   await tryAgain.click();

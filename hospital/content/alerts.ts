@@ -30,7 +30,7 @@ export const sampleAlerts = (): AlertMessage[] => [
     id: 11,
     locale: 'ar',
     title: 'وصل لقاح الإنفلونزا',
-    body: 'تفضلوا إلى أي من عياداتنا دون موعد مسبق. لا يستغرق الأمر أكثر من عشر دقائق.',
+    body: 'تفضلوا بزيارة أي من عياداتنا دون موعد مسبق. لا يستغرق الأمر أكثر من عشر دقائق.',
     image: '{{BASE}}img/slide-vaccine.svg',
     startDate: daysAgo(0),
   },

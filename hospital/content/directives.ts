@@ -82,7 +82,7 @@ export const directives: { userDefined: Directive[] } = {
           name: ['When may I visit?', 'ما هي أوقات الزيارة؟'],
           text: [
             '<p>Every day from <b>10 am to 8 pm</b>. In intensive care, two visitors at a time.</p>',
-            '<p>يوميا من <b>العاشرة صباحا حتى الثامنة مساء</b>. في العناية المركزة يسمح بزائرين في كل مرة.</p>',
+            '<p>يوميا من <b>العاشرة صباحا حتى الثامنة مساء</b>. في العناية المركزة يُسمح بزائرين اثنين في كل مرة.</p>',
           ],
         }),
         offer({
@@ -179,7 +179,7 @@ export const directives: { userDefined: Directive[] } = {
             '<ul><li>Heart tracing (ECG)</li><li>Ultrasound of the heart</li><li>Blood fats and sugar</li>' +
               '<li>Talk with a cardiologist</li></ul><p>Please come without breakfast.</p>',
             '<ul><li>تخطيط القلب</li><li>تصوير القلب بالموجات فوق الصوتية</li><li>دهون الدم والسكر</li>' +
-              '<li>استشارة طبيب قلب</li></ul><p>يرجى الحضور صائما.</p>',
+              '<li>استشارة طبيب قلب</li></ul><p>يرجى الحضور قبل تناول الإفطار.</p>',
           ],
           picture: 'slide-heart',
           facilityIds: ['F1'],
@@ -188,7 +188,7 @@ export const directives: { userDefined: Directive[] } = {
         offer({
           code: 'CHK2',
           name: ['General check-up', 'فحص عام'],
-          description: ['Half a morning, for adults of any age', 'نصف صباح، للبالغين من كل الأعمار'],
+          description: ['Half a morning, for adults of any age', 'نحو ساعتين صباحا، للبالغين من كل الأعمار'],
           text: [
             '<ul><li>Blood and urine tests</li><li>Blood pressure, weight and height</li><li>Eye test</li></ul>',
             '<ul><li>فحوص الدم والبول</li><li>ضغط الدم والوزن والطول</li><li>فحص النظر</li></ul>',
@@ -247,12 +247,12 @@ export const directives: { userDefined: Directive[] } = {
           name: ['Flu vaccine', 'لقاح الإنفلونزا'],
           description: [
             'Free until tomorrow, for everybody from six months on',
-            'مجانا حتى الغد، لكل من تجاوز ستة أشهر',
+            'مجانا حتى الغد، لكل من بلغ ستة أشهر أو أكثر',
           ],
           text: [
             '<p>It takes ten minutes. Please stay with us for a quarter of an hour afterwards.</p>' +
               '<p>Come another day if you have a fever.</p>',
-            '<p>يستغرق عشر دقائق. يرجى البقاء معنا ربع ساعة بعده.</p><p>إذا كنت تعاني من حمى فتعال في يوم آخر.</p>',
+            '<p>يستغرق التطعيم عشر دقائق. يرجى البقاء لدينا ربع ساعة بعده.</p><p>إذا كانت لديك حمى، فيرجى الحضور في يوم آخر.</p>',
           ],
           facilityIds: ['F1'],
           lastDay: 1,

@@ -137,7 +137,7 @@ export const facilityProfiles: { profiles: FacilityProfile[] } = {
             {
               sectionType: 'text',
               title: 'عن العيادة',
-              content: '<p>أطباء عائلتك في حي الحدائق. نستقبلكم حتى التاسعة مساء في أيام الأسبوع.</p>',
+              content: '<p>أطباء عائلتك في حي الحدائق. نستقبلكم حتى التاسعة مساء في أيام العمل.</p>',
             },
           ],
         },

@@ -13,7 +13,7 @@ const SPECIALITIES = {
   S3: ['Dermatology', 'الأمراض الجلدية', '3'],
   S4: ['Bones and joints', 'العظام والمفاصل', '4'],
   S5: ['Eye care', 'طب العيون', '5'],
-  S6: ["Women's health", 'صحة المرأة', '8'],
+  S6: ['Women’s health', 'صحة المرأة', '8'],
   S7: ['Family medicine', 'طب الأسرة', '0'],
 } as const;
 
@@ -199,7 +199,7 @@ export const facilityServices: { facilities: ServiceFacility[] } = {
         }),
         doctor(115, {
           name: ['Dr. Ines Duarte', 'د. إينيس دوارتي'],
-          title: ["Women's health specialist", 'أخصائية صحة المرأة'],
+          title: ['Women’s health specialist', 'أخصائية صحة المرأة'],
           speciality: 'S6',
           days: 'wed sat',
           booking: booking.byRequest,
