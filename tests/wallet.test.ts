@@ -108,7 +108,7 @@ test('on a phone the payment runs in a window of its own', async ({ hospital, op
   const phone = await openApp({
     signedInAs: 'Daniel Brooks',
     plugins: {
-      InAppBrowser: {
+      CapgoInAppBrowser: {
         openWebView: ({ url }: { url: string }) => (asked.push(url), window),
         executeScript: ({ code }: { code: string }) => void scripts.push(code),
         close: ({ id }: { id: string }) => void asked.push(`close ${id}`),

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Capacitor } from '@capacitor/core';
-import { InAppBrowser as NativeBrowser } from '@capgo/inappbrowser';
+import { InAppBrowser as NativeBrowser } from '@capgo/capacitor-inappbrowser';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { InAppBrowser } from './in-app-browser';
 
@@ -18,7 +18,7 @@ const phone = {
   },
 };
 
-vi.mock('@capgo/inappbrowser', () => ({
+vi.mock('@capgo/capacitor-inappbrowser', () => ({
   InAppBrowser: {
     addListener: async (name: string, listener: (event: Event) => void) => {
       phone.listeners.set(name, listener);

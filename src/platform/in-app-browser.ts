@@ -36,7 +36,17 @@ export class InAppBrowser {
 }
 
 async function openWindow(address: string): Promise<string> {
-  const { id } = await NativeBrowser.openWebView({ url: address, title: '', visibleTitle: false, enabledSafeBottomMargin: true, enableZoom: true, activeNativeNavigationForWebview: true, disableGoBackOnNativeApplication: true, handleDownloads: true, ...(Capacitor.getPlatform() === 'android' && { textZoom: 0 }) });
+  const { id } = await NativeBrowser.openWebView({
+    url: address,
+    title: '',
+    visibleTitle: false,
+    enabledSafeBottomMargin: true,
+    enableZoom: true,
+    activeNativeNavigationForWebview: true,
+    disableGoBackOnNativeApplication: true,
+    handleDownloads: true,
+    ...(Capacitor.getPlatform() === 'android' && { textZoom: 0 }),
+  });
   return id;
 }
 
