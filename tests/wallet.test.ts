@@ -117,8 +117,8 @@ test('on a phone the payment runs in a window of its own', async ({ hospital, op
   });
   const gateway = `${hospital.address}gateway/`;
   const load = async (address: string) => {
-    await phone.emit('InAppBrowser', 'urlChangeEvent', { ...window, url: address });
-    await phone.emit('InAppBrowser', 'browserPageLoaded', window);
+    await phone.emit('CapgoInAppBrowser', 'urlChangeEvent', { ...window, url: address });
+    await phone.emit('CapgoInAppBrowser', 'browserPageLoaded', window);
   };
 
   await openWallet(page);
