@@ -8,6 +8,7 @@ import { Documents, documentSubject, uploadSubject } from '../../services/family
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';
 import { Opener } from '../../services/navigation/opener';
+import { MoreBelow } from '../more-below';
 import { Page } from '../page';
 import { recordIcon } from '../record-icon';
 import { UI } from '../ui';
@@ -19,7 +20,7 @@ import type { DocumentKind } from './document-kind';
   selector: 'document-list',
   templateUrl: 'document-list.html',
   styleUrl: 'document-list.css',
-  imports: [UI],
+  imports: [UI, MoreBelow],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class DocumentList implements OnChanges {

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
-import type { InfiniteScrollCustomEvent } from '@ionic/angular';
-import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
+import { MoreBelow } from '../../components/more-below';
 import { Page } from '../../components/page';
 import { firstChoice } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
@@ -21,15 +20,12 @@ import { CurrentStay } from './current-stay';
 import { RecordMarks } from './record-marks';
 import { currentStay } from './stay';
 
-/** How many more visits are drawn whenever the end of the list comes near: some patients come every other day. */
-const PORTION = 30;
-
 /** The visits of one patient at a time: what came of each, and what the patient thinks of it. */
 @Component({
   selector: 'page-history',
   templateUrl: 'history.html',
   styleUrl: 'history.css',
-  imports: [UI, IonInfiniteScroll, CurrentStay, RecordMarks, VisitHeader, WhoseRecords],
+  imports: [UI, CurrentStay, MoreBelow, RecordMarks, VisitHeader, WhoseRecords],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -47,7 +43,6 @@ export class History implements OnInit {
   protected readonly currentDate = new Date();
   protected selectedPerson?: LinkedPatient;
   protected readonly visits = new LatestRead((uhid: string) => this.repository.visits(uhid));
-  protected drawn = PORTION;
   protected readonly currentStay = currentStay;
   private readonly feedback = new PageTask();
 
@@ -58,13 +53,7 @@ export class History implements OnInit {
 
   protected pickPatient(patient: LinkedPatient) {
     this.selectedPerson = patient;
-    this.drawn = PORTION;
     void this.visits.read(patient.uhid);
-  }
-
-  protected drawMore({ target }: InfiniteScrollCustomEvent) {
-    this.drawn += PORTION;
-    void target.complete();
   }
 
   protected nameOf({ practitionerId, admnDate }: Visit) {

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { MoreBelow } from '../../components/more-below';
 import { Page } from '../../components/page';
 import { SteadyTaps } from '../../components/steady-taps';
 import { UI } from '../../components/ui';
@@ -15,7 +16,7 @@ import { groupResult } from './request-groups';
 @Component({
   selector: 'page-my-request',
   templateUrl: 'myRequest.html',
-  imports: [UI, RequestCard, SteadyTaps],
+  imports: [UI, MoreBelow, RequestCard, SteadyTaps],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -33,6 +34,12 @@ export class MyRequest implements OnInit {
 
   ionViewWillLeave() {
     for (const { value } of this.list.data ?? []) value.forEach((request) => this.requests.seen(request));
+  }
+
+  /** With its age above the first of about the same. */
+  protected get rows() {
+    const groups = this.list.data ?? [];
+    return groups.flatMap(({ id, value }) => value.map((request, index) => ({ request, age: index ? '' : id })));
   }
 
   protected openDetail(request: ServiceRequest) {

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MoreBelow } from '../../components/more-below';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { Directive } from '../../records/content';
@@ -9,7 +10,7 @@ import { OfferCard } from './offer-card';
 @Component({
   selector: 'page-package',
   templateUrl: 'package.html',
-  imports: [UI, OfferCard],
+  imports: [UI, MoreBelow, OfferCard],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

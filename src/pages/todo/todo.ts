@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { MoreBelow } from '../../components/more-below';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { CarePlanTask } from '../../records/task';
@@ -16,17 +17,21 @@ import { getAvailStatus } from './next-statuses';
 import { TaskCard } from './task-card';
 import { byDay, inOrder } from './task-order';
 
-interface TaskGroup {
+interface TaskRow {
+  /** Stands above the first task of a day or a person. */
   heading?: string;
-  tasks: CarePlanTask[];
+  task: CarePlanTask;
 }
+
+const rowsOf = (heading: string | undefined, tasks: CarePlanTask[]): TaskRow[] =>
+  tasks.map((task, index) => ({ task, heading: index ? undefined : heading }));
 
 /** What the family's care plans ask for, by day or by person. Each task can be moved on, with its form if it has one. */
 @Component({
   selector: 'page-todo',
   templateUrl: 'todo.html',
   styleUrl: 'todo.css',
-  imports: [UI, TaskCard],
+  imports: [UI, MoreBelow, TaskCard],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -96,14 +101,13 @@ export class Todo implements OnInit {
     void this.dialogs.toast(done.result);
   }
 
-  private async getPatientTask(): Promise<Record<'D' | 'P', TaskGroup[]>> {
+  private async getPatientTask(): Promise<Record<'D' | 'P', TaskRow[]>> {
     const tasks = inOrder(await this.carePlan.read());
     return {
-      D: byDay(tasks).map(({ day, tasks }) => ({ heading: this.resource.getFormattedDate(day), tasks })),
-      P: groupBy(tasks, ({ patientId }) => String(patientId)).map((tasks) => ({
-        heading: tasks[0].patientInfo?.patientName,
-        tasks,
-      })),
+      D: byDay(tasks).flatMap(({ day, tasks }) => rowsOf(this.resource.getFormattedDate(day), tasks)),
+      P: groupBy(tasks, ({ patientId }) => String(patientId)).flatMap((tasks) =>
+        rowsOf(tasks[0].patientInfo?.patientName, tasks),
+      ),
     };
   }
 }
