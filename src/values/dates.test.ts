@@ -25,14 +25,33 @@ test.each<[DateValue, string]>([
   ['02-Aug-2016', 'Tue, 2 Aug 2016 12:00 am'],
   ['02-AUG-2016 17:00', 'Tue, 2 Aug 2016 5:00 pm'],
   [1470171600000 as never, 'Tue, 2 Aug 2016 5:00 pm'],
+  // As other systems write all dates.
+  ['Aug 2, 2016 5:00:00 PM', 'Tue, 2 Aug 2016 5:00 pm'],
+  ['Aug 2, 2016, 5:00:00\u202fPM', 'Tue, 2 Aug 2016 5:00 pm'],
+  ['Tue, 02 Aug 2016 17:00:00 +0400', 'Tue, 2 Aug 2016 5:00 pm'],
+  ['Tue, 02 Aug 2016 21:00:00 GMT', 'Tue, 2 Aug 2016 5:00 pm'],
+  ['Tue Aug 02 2016 17:00:00 GMT+0400 (Gulf Standard Time)', 'Tue, 2 Aug 2016 5:00 pm'],
+  ['2 Aug 2016 17:00', 'Tue, 2 Aug 2016 5:00 pm'],
+  ['Tuesday, 2 August 2016', 'Tue, 2 Aug 2016 12:00 am'],
+  ['2016/08/02', 'Tue, 2 Aug 2016 12:00 am'],
+  ['2016/8/2 17:00', 'Tue, 2 Aug 2016 5:00 pm'],
   ['', ''],
   [null, ''],
   ['0001-01-01T00:00:00', ''],
   ['Invalid date', ''],
   // Whatever isn't clear stays as it was written.
-  ...['soon 1', '1445-08-25', '2016-99-99', '2016-02-31', '02/08/2016', '2016-08-02 25:00', '2016-08'].map(
-    (unclear): [DateValue, string] => [unclear, unclear],
-  ),
+  ...[
+    'soon 1',
+    '1445-08-25',
+    '2016-99-99',
+    '2016-02-31',
+    '02/08/2016',
+    '2016-08-02 25:00',
+    '2016-08',
+    '30 Feb 2016',
+    '2 Aux 2016',
+    '201682',
+  ].map((unclear): [DateValue, string] => [unclear, unclear]),
 ])('%s reads as "%s"', (value, expected) => expect(text(value)).toBe(expected));
 
 test.each([
@@ -51,6 +70,9 @@ test.each([
   ['2016-08-02T00:00', '2016-08-02T00:00:00'],
   ['2016-08-02T00:00:00+04:00', '2016-08-02T23:59:59'],
   ['2016-08-02T23:00:00+04:00', '2016-08-02T15:00:00'],
+  ['Tue, 02 Aug 2016 00:00:00 +0400', '2016-08-02T23:59:59'],
+  ['2 Aug 2016', '2016-08-02T23:59:59'],
+  ['Aug 2, 2016 3:00:00 PM', '2016-08-02T15:00:00'],
   ['soon', undefined],
   ['9999-12-31', undefined],
   ['1900-01-01 00:00:00', undefined],
@@ -61,6 +83,7 @@ test.each([
 test.each([
   ['1985-04-12', '1985-04-12'],
   ['1985-04-12T02:00:00Z', '1985-04-11'],
+  ['Fri, 12 Apr 1985 00:00:00 GMT', '1985-04-12'],
   ['soon', ''],
 ])('%s is the day %s', (value, day) => expect(calendarDate(value)).toBe(day));
 

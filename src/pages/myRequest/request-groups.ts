@@ -11,9 +11,11 @@ interface RequestGroup {
 
 /** The newest first. */
 export function groupResult(requests: ServiceRequest[]): RequestGroup[] {
-  const groups = groupBy([...requests].sort(reqSort), ({ dttm }) => timeAgo(dttm));
-  return groups.map((value) => ({ id: timeAgo(value[0].dttm), value }));
+  return groupBy([...requests].sort(reqSort), ageOf).map((value) => ({ id: ageOf(value[0]), value }));
 }
+
+/** Nothing without a readable time: what stands there shows in the request's card. */
+const ageOf = ({ dttm }: ServiceRequest) => timeAgo(localDate(dttm));
 
 /** A request without a readable time comes last. */
 function reqSort(one: ServiceRequest, other: ServiceRequest) {

@@ -1,4 +1,5 @@
 import type { MedicalReport } from '../../records/report';
+import { localDate } from '../../values/dates';
 import { groupBy } from '../../values/group-by';
 import { timeAgo } from '../../values/time-ago';
 
@@ -40,8 +41,10 @@ export class PatientReports {
     this.reports = page ? [...this.reports, ...reports] : reports;
     this.hasMore = reports.length > 0;
     this.pages = page + 1;
-    const groups = groupBy(this.reports, ({ reportDateTime }) => timeAgo(reportDateTime));
-    this.groups = groups.map((group) => ({ age: timeAgo(group[0].reportDateTime), reports: group }));
+    this.groups = groupBy(this.reports, ageOf).map((reports) => ({ age: ageOf(reports[0]), reports }));
     return !this.hasMore;
   }
 }
+
+/** Nothing without a readable date: what stands there shows in the report's row. */
+const ageOf = ({ reportDateTime }: MedicalReport) => timeAgo(localDate(reportDateTime));
