@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { dateAndTime, type Trend, type TrendPoint } from './trend';
+import type { Trend, TrendPoint } from './trend';
 
 /** The first and the last point stand this far inside, as a part of the width. */
 const MARGIN = 0.06;
@@ -18,13 +18,13 @@ export class TrendChart {
   /** Places are parts of the width and of the height, so that the chart fits any screen. */
   protected readonly points = computed(() => {
     const { points } = this.trend();
-    const times = points.map(({ date }) => date.valueOf());
+    const times = points.map(({ moment }) => moment.valueOf());
     const [start, end] = [times[0], times.at(-1)!];
-    const placed = points.map(({ value, text, date }) => ({
-      x: end > start ? MARGIN + ((1 - 2 * MARGIN) * (date.valueOf() - start)) / (end - start) : 0.5,
+    const placed = points.map(({ value, text, moment, date }) => ({
+      x: end > start ? MARGIN + ((1 - 2 * MARGIN) * (moment.valueOf() - start)) / (end - start) : 0.5,
       y: this.height(value),
       text,
-      date: dateAndTime(date),
+      date,
       hasLabel: false,
     }));
     // The latest value always has its label, earlier ones where there is room.

@@ -1,17 +1,26 @@
-import { expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { LabHistoryPoint } from '../../records/report';
 import { trendOf } from './trend';
 
 const at = (date: string, value: number | string): LabHistoryPoint => ({ 'Event Date': date, Result_num: value });
 
+// West of the hospital, whose clock the dates have.
+beforeAll(() => void vi.stubEnv('TZ', 'America/New_York'));
+afterAll(() => void vi.unstubAllEnvs());
+
 test('earlier values and the report’s own stand at their times, with room around them and the range', () => {
-  const history = [at('2018-01-09T08:00', '6'), at('2017-06-01T10:30', 5), at('soon', 9), at('2017-07-01', 'none')];
+  const history = [
+    at('2018-01-09T08:00+04:00', '6'),
+    at('2017-06-01T10:30', 5),
+    at('soon', 9),
+    at('2017-07-01', 'none'),
+  ];
   const event = { Result_num: '4.0', Range: '3.5-5.5', 'Event History': history };
   const { points, low, high, min, max } = trendOf(event, '2018-03-05T14:27');
-  expect(points.map(({ text, date }) => [text, date])).toEqual([
-    ['5', new Date(2017, 5, 1, 10, 30)],
-    ['6', new Date(2018, 0, 9, 8)],
-    ['4.0', new Date(2018, 2, 5, 14, 27)],
+  expect(points.map(({ text, moment, date }) => [text, moment, date])).toEqual([
+    ['5', new Date(2017, 5, 1, 10, 30), '1 Jun 17 10:30'],
+    ['6', new Date('2018-01-09T04:00Z'), '9 Jan 18 08:00'],
+    ['4.0', new Date(2018, 2, 5, 14, 27), '5 Mar 18 14:27'],
   ]);
   expect({ low, high }).toEqual({ low: 3.5, high: 5.5 });
   expect(min).toBeCloseTo(2.8);
@@ -26,7 +35,7 @@ test('no result is left out: limits stand on the chart, words and unreadable day
     ['250,000', 250_000],
     ['<150,000', 150_000],
   ]);
-  expect(others).toEqual([
+  expect(others).toMatchObject([
     { text: '9', date: 'soon' },
     { text: 'Clotted', date: '1 Jul 17 00:00' },
   ]);

@@ -7,7 +7,9 @@ export interface TrendPoint {
   value: number;
   /** As the laboratory wrote it. */
   text: string;
-  date: Date;
+  moment: Date;
+  /** The hospital's clock, as the report has it. */
+  date: string;
 }
 
 export interface Trend {
@@ -23,7 +25,7 @@ export interface Trend {
   max: number;
 }
 
-export const dateAndTime = dateText('D MMM YY HH:mm');
+const dateAndTime = dateText('D MMM YY HH:mm');
 
 /** The earlier results and the report's own, which belongs to the date of the report. None is left out. */
 export function trendOf(event: LabEvent, date: string | undefined): Trend {
@@ -33,15 +35,14 @@ export function trendOf(event: LabEvent, date: string | undefined): Trend {
     .map(({ 'Event Date': written, Result_num: result }) => ({
       value: resultNumber(pointed(result)),
       text: resultText(result),
-      written,
-      date: localDate(written)?.toDate(),
+      moment: localDate(written)?.toDate(),
+      date: dateAndTime(written),
     }))
     .filter(({ text }) => text)
-    .sort((one, other) => Number(one.date ?? 0) - Number(other.date ?? 0));
-  const points = results.flatMap(({ value, text, date }) => (date && value !== undefined ? { value, text, date } : []));
-  const others = results
-    .filter(({ value, date }) => !date || value === undefined)
-    .map(({ text, written }) => ({ text, date: dateAndTime(written) }));
+    .sort((one, other) => Number(one.moment ?? 0) - Number(other.moment ?? 0));
+  const isPoint = (result: Partial<TrendPoint>): result is TrendPoint => !!result.moment && result.value !== undefined;
+  const points = results.filter(isPoint);
+  const others = results.filter((result) => !isPoint(result));
   const { low, high } = rangeBounds(pointed(event.Range));
   const shown = [...points.map(({ value }) => value), low, high].filter((value) => value !== undefined);
   const [smallest, largest] = [Math.min(...shown), Math.max(...shown)];
