@@ -40,10 +40,9 @@ export function pdfRequest(printout: Printout, isShare: boolean, resource: Resou
 }
 
 /** Puts what is known of the report into a text of the hospital's. */
-export function fillIn(text: string, { report }: Printout, link: string, resource: Resource): string {
+export function fillIn(text: string, { report }: Printout, resource: Resource): string {
   return text
     .replace('%rpttype%', () => report.recordType ?? '')
     .replace('%rptdate%', () => reportDate(report.reportDateTime))
-    .replace('%rpthospital%', () => resource.getFacilityName(report.facilityId))
-    .replace('%rptlink%', () => link);
+    .replace('%rpthospital%', () => resource.getFacilityName(report.facilityId));
 }

@@ -7,6 +7,11 @@ test('breaks and tabs in the texts of lab results become line breaks, for printe
   expect(readContent('JSONFORMAT', text.replace('<br/>', '\r\n').replace('<br/>', '\t'))).toEqual({ text, events });
 });
 
+test('lab results may stand on several lines', () =>
+  expect(readContent('JSONFORMAT', '{"Events": [\r\n\t{"Test": "\\"Iron\\""}\r\n]}\n')?.events).toEqual([
+    { Test: '"Iron"' },
+  ]));
+
 test.each(['', '{"Events":', '7', 'null'])('lab results that can’t be read count as none: %s', (text) =>
   expect(readContent('JSONFORMAT', text)).toBeUndefined(),
 );

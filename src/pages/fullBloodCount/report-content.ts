@@ -21,9 +21,11 @@ export function readContent(format: string, text: string): ReportContent | undef
   return { text };
 }
 
-/** Breaks and tabs stand only inside the results' texts, where JSON doesn't allow them. Printers want them as HTML. */
+/** Breaks and tabs also stand inside the results' texts, where JSON doesn't allow them. Printers want them as HTML. */
 function labResults(raw: string): ReportContent | undefined {
-  const [text, json] = ['<br/>', '\\n'].map((lineBreak) => raw.replace(/\r\n|[\n\r\t]/g, () => lineBreak));
+  const [text, json] = ['<br/>', '\\n'].map((lineBreak) =>
+    raw.replace(/"[^"\\]*(?:\\.[^"\\]*)*"/gs, (quoted) => quoted.replace(/\r\n|[\n\r\t]/g, () => lineBreak)),
+  );
   const body = parse(json);
   if (typeof body !== 'object' || !body) return undefined;
   const { Events: events } = body as LabReportBody;

@@ -35,9 +35,10 @@ export class ReportPrinter {
       const link = await this.convert<string>(printout, true);
       if (!(await this.stack.isShown(page))) return;
       const [subject, text] = [msg_share_subject, msg_share_text].map((label) =>
-        fillIn(label, printout, link, this.resource),
+        fillIn(label, printout, this.resource),
       );
-      void this.shareSheet.open(subject, text);
+      const message = text.replace('%rptlink%', () => link);
+      void this.shareSheet.open(subject, message);
     });
   }
 
