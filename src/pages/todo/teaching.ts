@@ -3,10 +3,15 @@ import type { TaskDetails } from '../../records/task';
 /** Pages of those places where a video’s id might stand as well. */
 const NO_VIDEOS = ['watch', 'embed', 'shorts', 'live', 'playlist', 'videoseries', 'feed', 'results'];
 
-/** The id of the video that a link leads to, if it leads to one of the places where the videos are. */
+/** The id of the first video that the text links to, at one of the places where the videos are. */
 export function getYoutubeId({ educationalvideo }: TaskDetails, domains: string[]): string | undefined {
-  const link = /^(?:https?:\/\/)?([^/?#]+)\/([^?#]*)\??([^#]*)/i.exec(String(educationalvideo ?? '').trim());
-  const [, host = '', path = '', query = ''] = link ?? [];
+  const words = String(educationalvideo ?? '').split(/[.,;!]*(?:[\s<>"'()]|$)/);
+  return words.map((word) => videoId(word, domains)).find((id) => id);
+}
+
+function videoId(link: string, domains: string[]): string | undefined {
+  const parts = /^(?:[^/?#]*:)?(?:\/\/)?([^/?#]+)\/([^?&#]*)[?&]?([^#]*)/.exec(link);
+  const [, host = '', path = '', query = ''] = parts ?? [];
   if (!domains.some((domain) => `.${host.toLowerCase()}`.endsWith(`.${domain}`))) return undefined;
   const inPath = /^(?:(?:embed|shorts|live|v)\/)?([^/]+)\/?$/.exec(path)?.[1];
   const id = new URLSearchParams(query).get('v') ?? inPath ?? '';
