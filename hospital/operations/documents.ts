@@ -22,7 +22,7 @@ export const documents = {
     const { upload, practAccess, category, note, reportDate, patientId } = body;
     requireLinked(account, patientId);
     if (!isKnown(state, category) || !note) return failure('Please say what kind of document this is.');
-    const file = await readDocument(upload);
+    const file = readDocument(upload);
     if ('refusal' in file) return failure(file.refusal);
     const header = { category, note, reportDate, patientId, personId: account.personId };
     state.documents.unshift(storedDocument('PAT', header, state.files.keep(file), practAccess));

@@ -70,14 +70,21 @@ function isCancel(error: unknown): boolean {
   return CANCELLED.includes(code) || message === 'User cancelled photos app';
 }
 
-/** Phones keep to the size but not always to the type, browsers to neither. */
-async function fitInto({ width, height, type }: PictureFormat, file: Blob): Promise<Blob> {
+/**
+ * The picture in this format: phones keep to the size but not always to the type, browsers to neither. Rejects if the
+ * file is no picture.
+ */
+export async function fitInto({ width, height, type }: PictureFormat, file: Blob): Promise<Blob> {
   const bitmap = await createImageBitmap(file);
   const scale = Math.min(1, width / bitmap.width, height / bitmap.height);
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(bitmap.width * scale);
   canvas.height = Math.round(bitmap.height * scale);
-  canvas.getContext('2d')!.drawImage(bitmap, 0, 0, canvas.width, canvas.height);
+  const context = canvas.getContext('2d')!;
+  // A JPEG is black where a picture lets the ground through, and so are most letters.
+  context.fillStyle = 'white';
+  context.fillRect(0, 0, canvas.width, canvas.height);
+  context.drawImage(bitmap, 0, 0, canvas.width, canvas.height);
   return new Promise((resolve, reject) => {
     const finish = (picture: Blob | null) => (picture ? resolve(picture) : reject(new Error('Nothing was drawn.')));
     canvas.toBlob(finish, type, QUALITY / 100);

@@ -31,6 +31,10 @@ export const OWN_TEXTS = {
   btn_update: ['Save', 'حفظ'],
   btn_verify: ['Verify number', 'تأكيد الرقم'],
   err_default_msg: ['Something went wrong. Please try again.', 'حدث خطأ ما. يرجى المحاولة مرة أخرى.'],
+  err_no_document: [
+    'This file can’t be added. Please choose a PDF or a picture.',
+    'لا يمكن إضافة هذا الملف. يرجى اختيار ملف PDF أو صورة.',
+  ],
   err_no_page: [
     'If nothing shows below, the page can’t be reached at the moment.',
     'إذا لم يظهر شيء أدناه، فلا يمكن فتح الصفحة في الوقت الحالي.',

@@ -3,6 +3,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { emptyFields, MissingFields } from '../../components/missing-fields';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
+import { fitInto } from '../../platform/camera';
 import { FileChooser } from '../../platform/file-chooser';
 import type { LocalizedCode } from '../../records/content';
 import type { NewDocument } from '../../records/document';
@@ -15,10 +16,14 @@ import { Navigation } from '../../services/navigation/navigation';
 import { PageStack } from '../../services/navigation/page-stack';
 import { calendarDate, dateText } from '../../values/dates';
 import { Resource } from '../resource/resource';
+import { dataAddress } from './data-address';
 import { joinPictures } from './join-pictures';
 import { PictureStrip } from './picture-strip';
 
 const PICTURE = { width: 720, height: 960, type: 'image/jpeg' } as const;
+
+/** A scanned sheet, with its small print: 200 dots an inch. */
+const SHEET = { width: 1654, height: 2339, type: 'image/jpeg' } as const;
 
 /** Reports can be of several kinds; a clinical note or a prescription is what it is. */
 const REPORTS = ['LAB', 'RAD', 'OTH'];
@@ -88,15 +93,27 @@ export class Scan implements OnInit, OnDestroy {
     return this.errands.isRunning(this.subject);
   }
 
+  /** A picture becomes the first page, as if it had been photographed. */
   protected async fileUpload() {
-    this.file = await this.files.choose();
+    const file = await this.files.choose();
+    if (!file) return;
+    try {
+      if (await isPdf(file)) this.file = file;
+      else await this.addPage(await fitInto(SHEET, file));
+    } catch (error) {
+      console.warn('The file is neither a PDF nor a picture.', error);
+      this.resource.showError(this.resource.labels.err_no_document);
+    }
   }
 
   protected async imageAlert() {
     const picture = await this.pictures.ask(PICTURE);
-    if (!picture) return;
-    this.imgArray = [...this.imgArray, await dataAddress(picture)];
-    this.keep();
+    if (picture) await this.addPage(picture);
+  }
+
+  private async addPage(picture: Blob) {
+    const address = await dataAddress(picture);
+    this.change({ choice: 2, imgArray: [...this.imgArray, address] });
   }
 
   protected deleteImg(position: number) {
@@ -104,10 +121,15 @@ export class Scan implements OnInit, OnDestroy {
     this.keep();
   }
 
-  /** What waits goes along: it shall not come back under another name. */
   protected pickPatient(uhid: string) {
-    void this.unsent.forget(this.draft.name);
-    this.uhid = uhid;
+    this.change({ uhid });
+  }
+
+  /** What waits goes along: it shall not come back under another name. */
+  private change(what: Partial<Pick<Scan, 'uhid' | 'choice'>> & { imgArray?: string[] }) {
+    const { name } = this.draft;
+    Object.assign(this, what);
+    if (this.draft.name !== name) void this.unsent.forget(name);
     this.keep();
   }
 
@@ -167,11 +189,5 @@ export class Scan implements OnInit, OnDestroy {
   }
 }
 
-function dataAddress(picture: Blob): Promise<string> {
-  const reader = new FileReader();
-  return new Promise((resolve, reject) => {
-    reader.onload = () => resolve(reader.result as string);
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(picture);
-  });
-}
+/** A phone often doesn't say what a file is, and its name may be wrong: the first bytes tell. */
+const isPdf = async (file: File) => (await file.slice(0, 1024).text()).includes('%PDF-');
