@@ -44,6 +44,7 @@ export const OWN_TEXTS = {
     'تعذر ذلك. يرجى التأكد في إعدادات هاتفك من السماح لهذا التطبيق باستخدام الكاميرا والصور.',
   ],
   hme_emer: ['Emergency', 'الطوارئ'],
+  lbl_document: ['Document', 'مستند'],
   lbl_sos: ['Call for help', 'طلب المساعدة'],
   msg_appointment_cancelled: ['Your appointment is cancelled', 'تم إلغاء موعدك'],
   msg_deposit_short: ['This deposit is less than the fee.', 'الرصيد المودع أقل من رسوم الاستشارة.'],

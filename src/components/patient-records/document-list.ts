@@ -76,7 +76,7 @@ export class DocumentList implements OnChanges {
 
   /** Whoever changes a document may leave it without a note. */
   protected titleOf({ header: { note, category } }: PatientDocument) {
-    return note || this.resource.getLocalizedNameForMasterCode('REPORT_TYPE', category);
+    return note || this.resource.getReportTypeName(category);
   }
 
   /** A clinical note stays as its doctor has left it; what else doctors have shared, the family keeps in order. */

@@ -51,6 +51,6 @@ export class RecordMarks {
   }
 
   protected nameOf(category: string) {
-    return this.resource.getLocalizedNameForMasterCode('REPORT_TYPE', category);
+    return this.resource.getReportTypeName(category);
   }
 }

@@ -201,9 +201,14 @@ export class Resource {
     }));
   }
 
-  getLocalizedNameForMasterCode(domain: string, code: Id) {
+  getLocalizedNameForMasterCode(domain: string, code: Id): string {
     const found = this.getMasterCodeList(domain)?.find((one) => sameId(one.code, code));
-    return found ? codeName(found, this.lan) : 'value';
+    return codeName(found, this.lan) ?? '';
+  }
+
+  /** What kind of document it is, as far as anybody knows. */
+  getReportTypeName(category: Id): string {
+    return this.getLocalizedNameForMasterCode('REPORT_TYPE', category) || this.labels.lbl_document;
   }
 
   getDefaultMasterCodeForDomain(domain: string) {

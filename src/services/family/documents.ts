@@ -141,14 +141,14 @@ export class Documents {
 
   private inWords({ patientId, category, note, reportDate }: DocumentHeader) {
     const { resource } = this;
-    const kind = resource.getLocalizedNameForMasterCode('REPORT_TYPE', category);
+    const kind = resource.getReportTypeName(category);
     return [resource.getPatientName(patientId), note || kind, resource.getFormattedDate(reportDate)];
   }
 
   private newsOf({ header }: PatientDocument, { docType }: DocumentUpdate): string {
     const { msg_tst_edit_success, msg_tst_move, msg_successfully } = this.resource.labels;
     if (docType === header.category) return msg_tst_edit_success;
-    return msg_tst_move + this.resource.getLocalizedNameForMasterCode('REPORT_TYPE', docType) + msg_successfully;
+    return msg_tst_move + this.resource.getReportTypeName(docType) + msg_successfully;
   }
 
   private renew(isOutdated: (list: DocumentsRead) => boolean) {
