@@ -5,7 +5,7 @@ import type { Hospital } from '../hospital/server.ts';
 import { choose, fillRegistration, openRegistration } from './support/fill-registration.ts';
 import { findDoctor } from './support/find-doctor.ts';
 import { openPage, returnHome } from './support/pages.ts';
-import { payAtBank, payByCard, readPaid } from './support/pay-by-card.ts';
+import { payAtBank, payByCard, payForThisToo, readPaid } from './support/pay-by-card.ts';
 import { changePinElsewhere, enterNumber, enterPin, signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
@@ -113,6 +113,13 @@ test('whoever goes back while the app asks about a late payment hears of it all 
   // The page is still sliding away.
   release();
   await readPaid(page, '400', 'Dr. Yusuf Darwish', 'Mon, 8 Mar 2027 9:30 am', 'Daniel Brooks');
+
+  // There they couldn't say whether they want another one.
+  await returnHome(page);
+  await chooseTime(page, '10:30 AM');
+  await payFee(page);
+  await expectPaidBefore(page, '9:30 am');
+  expect(startedPayments(hospital)).toBe(1);
 });
 
 test('whoever is signed out while they pay signs in again, finds the booking as it was and pays once', async ({
@@ -171,6 +178,7 @@ for (const change of ['cancelled', 'moved'])
 
     await chooseTime(page);
     await payFee(page);
+    await payForThisToo(page, '400', 'Dr. Yusuf Darwish', 'Mon, 8 Mar 2027 9:30 am', 'Daniel Brooks');
     await payByCard(page, 'accepted');
     await expect(page.getByText('Your appointment is booked')).toBeVisible();
     expect(startedPayments(hospital)).toBe(2);
@@ -294,29 +302,31 @@ test('of two doctors’ consultations by video, each is asked for and paid for',
   expect(startedPayments(hospital)).toBe(2);
 });
 
-for (const news of ['seen in the list', 'over'])
-  test(`a late payment for an appointment that is ${news} doesn’t answer for the next one`, async ({
-    hospital,
-    openApp,
-    page,
-  }) => {
-    await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
-    await chooseTime(page);
-    await payFee(page);
-    await payLate(hospital, page);
-    if (news === 'over') await page.clock.setFixedTime('2027-03-08T10:05:00-05:00');
-    else {
-      await page.getByRole('button', { name: 'Appointments' }).click();
-      await expect(page.getByText('9:30 am')).toBeVisible();
-      await returnHome(page);
-    }
+test('whoever wants a second appointment with the same doctor pays for it; another patient isn’t asked', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await chooseTime(page);
+  await payFee(page);
+  await payLate(hospital, page);
 
-    await chooseTime(page, '11:30 AM');
-    await payFee(page);
-    await payByCard(page, 'accepted');
-    await expect(page.getByText('Your appointment is booked')).toBeVisible();
-    expect(startedPayments(hospital)).toBe(2);
-  });
+  await chooseTime(page, '10:30 AM');
+  await page.getByRole('radio', { name: 'Sami Karim' }).check();
+  await payFee(page);
+  await payByCard(page, 'accepted');
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+  await returnHome(page);
+
+  await chooseTime(page, '11:30 AM');
+  await page.getByRole('radio', { name: 'Amal Karim' }).check();
+  await payFee(page);
+  await payForThisToo(page, '400', 'Dr. Yusuf Darwish', 'Mon, 8 Mar 2027 9:30 am', 'Amal Karim');
+  await payByCard(page, 'accepted');
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
+  expect(startedPayments(hospital)).toBe(3);
+});
 
 test('whoever signs out with a pending payment doesn’t pay again after signing in', async ({
   hospital,
@@ -338,77 +348,65 @@ test('whoever signs out with a pending payment doesn’t pay again after signing
   expect(startedPayments(hospital)).toBe(1);
 });
 
-for (const isSeen of [true, false])
-  test(`a late payment for one child ${isSeen ? 'seen' : 'not yet seen'} among the records registers no other`, async ({
-    hospital,
-    openApp,
-    page,
-  }) => {
-    await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-    const records = page.locator('page-update-link section b');
-    await openRegistration(page);
-    await fillRegistration(page);
-    await payRegistration(page);
-    await payLate(hospital, page);
-    if (isSeen) {
-      await page.reload();
-      await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
-      await openRegistration(page);
-      await expect(records).toHaveText(['Amal Karim', 'Mr. Sami Karim', 'Yusuf Karim']);
-      await fillRegistration(page);
-    }
+test('a late payment for one child registers no other: for that one the user pays too', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openRegistration(page);
+  await fillRegistration(page);
+  await payRegistration(page);
+  await payLate(hospital, page);
 
-    await page.getByLabel('First name').fill('Noor');
-    await page.getByLabel('Date of birth').fill('2024-01-02');
-    await payRegistration(page);
-    if (!isSeen) {
-      await readPaid(page, '100', 'Register a new patient', 'Yusuf Karim');
-      await expect(page.getByLabel('First name')).toHaveValue('Noor');
-      await payRegistration(page);
-    }
-    await payByCard(page, 'accepted');
-    await expect(records).toHaveText(['Amal Karim', 'Mr. Sami Karim', 'Yusuf Karim', 'Noor Karim']);
-    expect(startedPayments(hospital)).toBe(2);
-  });
+  await page.getByLabel('First name').fill('Noor');
+  await page.getByLabel('Date of birth').fill('2024-01-02');
+  await payRegistration(page);
+  await payForThisToo(page, '100', 'Register a new patient', 'Yusuf Karim');
+  await payByCard(page, 'accepted');
+  await expect(page.locator('page-update-link section b')).toHaveText([
+    'Amal Karim',
+    'Mr. Sami Karim',
+    'Yusuf Karim',
+    'Noor Karim',
+  ]);
+  expect(startedPayments(hospital)).toBe(2);
+});
 
-for (const news of ['not yet seen', 'seen among the requests', 'dismissed there'])
-  test(`an offer that was paid late for one new patient, and is ${news}, is paid for anew for another`, async ({
-    hospital,
-    openApp,
-    page,
-  }) => {
-    const { userDefined = [] } = hospital.state.content.directives;
-    const [heart] = userDefined.find(({ code }) => code === 'CHK')!.concepts!;
-    heart.facilities[0].controls.charge = '1,500';
-    await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-    const buyFor = async (name: string) => {
-      await page.getByRole('button', { name: 'Check-up packages' }).click();
-      await page.locator('page-services').getByRole('button', { name: 'Check-up packages' }).click();
-      await page.locator('offer-card', { hasText: 'Heart check' }).getByRole('button', { name: 'Pay now' }).click();
-      await page.getByRole('radio', { name: 'New patient' }).click();
-      await page.getByPlaceholder('Patient’s name').fill(name);
-      await page.getByRole('button', { name: 'Confirm and pay ₹ 1,500' }).click();
-    };
-    const requests = page.locator('page-my-request');
-    await buyFor('Leila Karim');
-    await payLate(hospital, page);
-    if (news === 'not yet seen') {
-      await buyFor('Omar Karim');
-      await readPaid(page, '1500', 'Heart check');
-      const thanks = page.getByText('We have your request');
-      await expect(requests.or(thanks)).toBeVisible();
-      expect(await thanks.count(), 'thanks for what hasn’t been asked for').toBe(0);
-    } else await openPage(page, 'MyRequest');
-    await expect(requests).toContainText('Leila Karim');
-    if (news === 'dismissed there') {
-      await requests.locator('article', { hasText: 'Leila Karim' }).getByRole('button', { name: 'Dismiss' }).click();
-      await expect(requests).not.toContainText('Leila Karim');
-    }
-    await expect(requests).not.toContainText('Omar Karim');
-    await returnHome(page);
+test('an offer that was paid late for one new patient can be paid for again for another', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const { userDefined = [] } = hospital.state.content.directives;
+  const [heart] = userDefined.find(({ code }) => code === 'CHK')!.concepts!;
+  heart.facilities[0].controls.charge = '1,500';
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  const buyFor = async (name: string) => {
+    await page.getByRole('button', { name: 'Check-up packages' }).click();
+    await page.locator('page-services').getByRole('button', { name: 'Check-up packages' }).click();
+    await page.locator('offer-card', { hasText: 'Heart check' }).getByRole('button', { name: 'Pay now' }).click();
+    await page.getByRole('radio', { name: 'New patient' }).click();
+    await page.getByPlaceholder('Patient’s name').fill(name);
+    await page.getByRole('button', { name: 'Confirm and pay ₹ 1,500' }).click();
+  };
+  const requests = page.locator('page-my-request');
+  const thanks = page.getByText('We have your request');
+  await buyFor('Leila Karim');
+  await payLate(hospital, page);
+  await buyFor('Leila Karim');
+  await readPaid(page, '1500', 'Heart check', 'New patient');
+  await expect(requests.or(thanks)).toBeVisible();
+  expect(await thanks.count(), 'thanks for what hasn’t been asked for').toBe(0);
+  await expect(requests).toContainText('Leila Karim');
+  await returnHome(page);
 
-    await buyFor('Omar Karim');
-    await payByCard(page, 'accepted');
-    await expect(requests).toContainText('Omar Karim');
-    expect(startedPayments(hospital)).toBe(2);
-  });
+  await buyFor('Omar Karim');
+  await payLate(hospital, page);
+  await buyFor('Noor Karim');
+  await payForThisToo(page, '1500', 'Heart check', 'New patient');
+  await payByCard(page, 'accepted');
+  await expect(requests).toContainText('Noor Karim');
+  await expect(requests).toContainText('Omar Karim');
+  expect(startedPayments(hospital)).toBe(3);
+});

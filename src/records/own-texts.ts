@@ -18,6 +18,7 @@ export const OWN_TEXTS = {
   btn_form_files_remove: ['Remove them', 'إزالتها'],
   btn_ok: ['OK', 'حسنا'],
   btn_pay: ['Pay', 'ادفع'],
+  btn_pay_another: ['Pay for this one too', 'ادفع لهذا أيضا'],
   btn_pay_checkin: ['Pay and check in', 'ادفع وسجّل وصولك'],
   btn_proceed_appt: ['Book appointment', 'تأكيد الحجز'],
   btn_register: ['Register', 'تسجيل المريض'],
@@ -87,6 +88,10 @@ export const OWN_TEXTS = {
     'لم يصلنا رد، لذلك لا نعرف بعد هل تم ذلك. يمكنك المحاولة مرة أخرى: سنتحقق أولا، ولن يتكرر شيء.',
   ],
   msg_patient_registered: ['The new patient is registered', 'تم تسجيل المريض الجديد'],
+  msg_pay_unclear: [
+    'The hospital can’t say whether this is paid. If you pay now, you may pay twice.',
+    'لا يستطيع المستشفى تأكيد الدفع. إذا دفعت الآن، فقد تدفع مرتين.',
+  ],
   msg_record_unlinked: ['The record is no longer linked', 'لم يعد السجل مرتبطا بحسابك'],
   msg_records_linked: ['The records are linked', 'تم ربط السجلات'],
   msg_task_changed: [

@@ -6,8 +6,6 @@ export interface PaymentRequest {
   requestType: PaymentPurpose;
   /** What is bought, for whom: the same for every try, whatever the user corrects between them. */
   matter: string;
-  /** What this very request brings, as the list says that shows it. None if no list does. */
-  result?: string;
   /** The time of the appointment that gets booked. */
   bookedTime?: string;
   /** A fee as the page holds it, or the amount as it was typed. */

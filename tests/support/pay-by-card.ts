@@ -22,9 +22,15 @@ export async function payAtBank({ state, address }: Hospital) {
   await fetch(`${address}gateway/ccavResponseHandler/`, { method: 'POST', body: form.toString() });
 }
 
-/** An earlier payment has come in late: the app tells what it was for and for whom, and asks for no other one. */
-export async function readPaid(page: Page, amount: string, ...purchase: string[]) {
+/** An earlier payment has come in late: the app tells what it was for and for whom, and the user wants no other one. */
+export const readPaid = (page: Page, amount: string, ...purchase: string[]) => answer(page, 'OK', amount, purchase);
+
+/** The same, but they want this one too. */
+export const payForThisToo = (page: Page, amount: string, ...purchase: string[]) =>
+  answer(page, 'Pay for this one too', amount, purchase);
+
+async function answer(page: Page, button: string, amount: string, purchase: string[]) {
   const alert = page.locator('ion-alert');
   for (const text of [`✓ Paid \u2068₹ ${amount}\u2069`, ...purchase]) await expect(alert).toContainText(text);
-  await alert.getByRole('button', { name: 'OK' }).click();
+  await alert.getByRole('button', { name: button }).click();
 }

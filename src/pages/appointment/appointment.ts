@@ -36,8 +36,6 @@ export class Appointment {
   protected readonly upcoming = new LatestRead(() => this.readUpcoming(), { changedBy: 'appointment/' });
   /** Those that were listed last. They show as long as the hospital doesn't answer. */
   private stored: UpcomingAppointment[] = [];
-  /** Whoever passes the list to book, and again to look for another day, may not have read it. */
-  private isOnTheWay = false;
 
   protected get appointmentsArray() {
     const { isReading, failure, data = [] } = this.upcoming;
@@ -55,10 +53,6 @@ export class Appointment {
     if (this.resource.checkLoginStatus()) void this.upcoming.read();
   }
 
-  ionViewWillLeave() {
-    if (!this.isOnTheWay) for (const appointment of this.appointmentsArray) this.appointments.seen(appointment);
-  }
-
   protected showCheckIn(appointment: UpcomingAppointment) {
     const facility = this.resource.getFacility(appointment.facilityId);
     return isCheckInTime(appointment, facility, this.resource.appConfig?.features);
@@ -69,7 +63,6 @@ export class Appointment {
   }
 
   protected gotoschedule() {
-    this.isOnTheWay = true;
     void this.facilities.openBooking();
   }
 

@@ -53,7 +53,6 @@ export class AppointmentDetails implements OnInit {
   protected checkInBtn = false;
 
   ngOnInit() {
-    this.appointments.seen(this.appointment);
     const { resourceId, facilityId, clinicCode, uhid } = this.appointment;
     const { serviceList, linkedPatients } = this.resource;
     this.facility = this.resource.getFacility(facilityId);

@@ -32,10 +32,6 @@ export class MyRequest implements OnInit {
     void this.list.read();
   }
 
-  ionViewWillLeave() {
-    for (const { value } of this.list.data ?? []) value.forEach((request) => this.requests.seen(request));
-  }
-
   /** With its age above the first of about the same. */
   protected get rows() {
     const groups = this.list.data ?? [];

@@ -31,8 +31,6 @@ export class Register implements OnInit {
   protected readonly relationList = this.resource.getLocalizedMasterList('RELATIONSHIP_TYPE');
   protected readonly allowRegister = this.isBelowLimit();
   protected readonly today = calendarDate(new Date());
-  /** As the page below has shown them before the form covered it. */
-  private readonly recordsBelow = this.resource.linkedPatients;
 
   protected readonly newRegistration = this.resource.appConfig?.identityRules?.newRegistration ?? {};
   protected readonly hasFee = String(this.newRegistration.chargeApplicable) === 'true';
@@ -81,7 +79,7 @@ export class Register implements OnInit {
     this.showError = this.missing.length > 0;
     if (this.showError) return;
     const registered = await (this.isPaidOnline
-      ? this.registrations.payAndRegister(this.newPatient(), this.newRegistration.charges, this.recordsBelow)
+      ? this.registrations.payAndRegister(this.newPatient(), this.newRegistration.charges)
       : this.registrations.register(this.newPatient()));
     if (registered) await this.modal.dismiss(registered.result ?? '');
   }

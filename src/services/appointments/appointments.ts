@@ -7,7 +7,6 @@ import { BackEnd, replyList } from '../calls/back-end';
 import { type Errand, Errands } from '../errands/errands';
 import { OnceOnly, type Outcome } from '../errands/once-only';
 import { GatewayCheckout } from '../payment/gateway-checkout';
-import { LatePayments } from '../payment/late-payments';
 import { Requests } from '../requests/requests';
 import { AppointmentBodies, type ChosenDay, type ChosenTime, type RequestPatient } from './appointment-bodies';
 import { AppointmentsCopy } from './appointments-copy';
@@ -18,7 +17,6 @@ import {
   findCheckedIn,
   isCancelled,
   PAID,
-  toTheMinute,
   withBooked,
   withCheckedIn,
   withoutCancelled,
@@ -31,16 +29,6 @@ export function choiceSubject({ oldRef, resId, dateId, timeId = null }: Partial<
 
 export const appointmentSubject = (id: string) => `appointment/${id}`;
 
-/**
- * What a fee is for that is taken ahead. The time is no part of the matter: once a late payment has booked it, it is no
- * longer free, and the user chooses another one.
- */
-function paidBooking({ uhid, facilityId, resourceId, appointmentDateTime }: BookedTime) {
-  const matter = `booking/${uhid}/${facilityId}/${resourceId}`;
-  const bookedTime = toTheMinute(appointmentDateTime);
-  return { matter, bookedTime, result: `${matter}/${bookedTime}` };
-}
-
 /** The appointments of the signed-in person's family: the list, and all that can be done to one. Each is an errand. */
 @Injectable({ providedIn: 'root' })
 export class Appointments {
@@ -50,7 +38,6 @@ export class Appointments {
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
   private readonly bodies = inject(AppointmentBodies);
-  private readonly late = inject(LatePayments);
   private readonly onceOnly = inject(OnceOnly);
   private readonly requests = inject(Requests);
 
@@ -62,11 +49,6 @@ export class Appointments {
     const appointments = replyList(data?.appointments);
     write(appointments);
     return appointments;
-  }
-
-  /** The user has seen that it is booked. */
-  seen(appointment: UpcomingAppointment) {
-    this.late.seen(paidBooking(appointment).result);
   }
 
   /** Books the time, or moves an appointment to it. */
@@ -87,18 +69,25 @@ export class Appointments {
   payAndBook(chosen: ChosenTime, patient: LinkedPatient, amount: number | undefined) {
     const { uhid: patientId, personid: linkedPersonId } = patient;
     const request = this.bodies.booking(chosen, patient);
-    const errand = this.bookingErrand(chosen, request);
-    const { subject } = errand;
     return this.errands.run({
-      ...errand,
+      ...this.bookingErrand(chosen, request),
       send: async () => {
-        const booking = paidBooking(bookedTime(request));
-        const payment = { ...booking, requestType: 'APPTBK', amount, patientId, linkedPersonId, request } as const;
-        const { response, earlier } = await this.checkout.pay<BookingResult>(payment);
-        if (earlier) {
-          const title = this.resource.getPractitionerName(chosen.resId);
-          return this.late.show(earlier, { subject, title, patient: patient.personname }, 'APT');
-        }
+        const payment = {
+          requestType: 'APPTBK',
+          // Once a late payment has booked the time, the user can only choose another one.
+          matter: `booking/${patientId}/${chosen.fId}/${chosen.resId}`,
+          bookedTime: bookedTime(request).appointmentDateTime,
+          amount,
+          patientId,
+          linkedPersonId,
+          request,
+        } as const;
+        const title = this.resource.getPractitionerName(chosen.resId);
+        const response = await this.checkout.pay<BookingResult>(payment, () => ({
+          title,
+          patient: patient.personname,
+          list: 'APT',
+        }));
         await this.copy.change(request.personId, (list) => withBooked(list, request, response, PAID));
         return response;
       },
@@ -159,7 +148,11 @@ export class Appointments {
       ...this.checkInErrand(appointment),
       send: async () => {
         const payment = { requestType: 'CHECKIN', matter, amount, patientId, linkedPersonId, request } as const;
-        const { response } = await this.checkout.pay<VisitStatus>(payment);
+        const response = await this.checkout.pay<VisitStatus>(payment, () => ({
+          title: this.resource.labels.btn_checkin_appt,
+          patient: appointment.personName,
+          isOnce: true,
+        }));
         const receipt = { visitStatus: response ?? undefined, ...PAID };
         await this.copy.change(request.personId, (list) => withCheckedIn(list, appointment, receipt));
         return response;

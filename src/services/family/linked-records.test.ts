@@ -8,7 +8,6 @@ import { Errands } from '../errands/errands';
 import { Unsent } from '../errands/unsent';
 import { Dialogs } from '../navigation/dialogs';
 import { GatewayCheckout } from '../payment/gateway-checkout';
-import { LatePayments } from '../payment/late-payments';
 import { FamilyRecords } from './family-records';
 import { Registrations } from './registrations';
 
@@ -27,7 +26,6 @@ test.each([['link', 'register'] as const, ['register', 'link'] as const])(
         { provide: BackEnd, useValue: { perform } },
         { provide: Errands, useValue: { run: ({ send }: { send(): unknown }) => send() } },
         { provide: GatewayCheckout, useValue: {} },
-        { provide: LatePayments, useValue: {} },
         { provide: Dialogs, useValue: {} },
         { provide: Unsent, useValue: { send: (_subject: string, _content: object, send: () => unknown) => send() } },
       ],

@@ -5,7 +5,6 @@ import { BackEnd } from '../calls/back-end';
 import { Errands } from '../errands/errands';
 import { Unsent } from '../errands/unsent';
 import { GatewayCheckout } from '../payment/gateway-checkout';
-import { LatePayments } from '../payment/late-payments';
 import { Registrations } from './registrations';
 
 test.each([
@@ -20,7 +19,6 @@ test.each([
       { provide: BackEnd, useValue: {} },
       { provide: Errands, useValue: {} },
       { provide: GatewayCheckout, useValue: {} },
-      { provide: LatePayments, useValue: {} },
       { provide: Unsent, useValue: { of: async () => noor } },
     ],
   });

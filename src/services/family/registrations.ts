@@ -9,12 +9,13 @@ import { found } from '../../values/search';
 import { Errands } from '../errands/errands';
 import { Unsent } from '../errands/unsent';
 import { PageStack } from '../navigation/page-stack';
-import type { BegunPayment } from '../payment/begun-payments';
 import { GatewayCheckout } from '../payment/gateway-checkout';
-import { LatePayments, type Payment } from '../payment/late-payments';
 import { LinkedRecords } from './linked-records';
 
 const REGISTRATION = 'registration';
+
+type Registered = RegistrationResult | null | undefined;
+type Take = (result: Registered, isRecent?: boolean) => LinkedPatient | undefined;
 
 /** What an errand is about that registers this patient. */
 export const registrationSubject = (firstName: string, familyName: string) => `registration/${firstName} ${familyName}`;
@@ -25,7 +26,6 @@ export class Registrations {
   private readonly resource = inject(Resource);
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
-  private readonly late = inject(LatePayments);
   private readonly stack = inject(PageStack);
   private readonly records = inject(LinkedRecords);
   private readonly unsent = inject(Unsent);
@@ -50,18 +50,16 @@ export class Registrations {
     };
     // Whoever corrects anything else still means the same patient.
     const name = `${REGISTRATION}/${newPatient.firstName}/${newPatient.dob}`;
-    return this.registration(newPatient, async () => ({
-      response: await this.records.perform<RegistrationResult>('registerNewPatient', newPatient, find, name),
-    }));
+    return this.registration(newPatient, () =>
+      this.records.perform<RegistrationResult>('registerNewPatient', newPatient, find, name),
+    );
   }
 
-  /**
-   * The back end registers the patient by itself once the fee has been paid. One whose payment was on its way comes first:
-   * nobody can tell a corrected name from another patient, unless the user has seen the first one among the records.
-   */
-  payAndRegister(newPatient: NewPatientBody, amount: string | number | undefined, seen: LinkedPatient[]) {
+  /** The back end registers the patient by itself once the fee has been paid. */
+  payAndRegister(newPatient: NewPatientBody, amount: string | number | undefined) {
     const payment = {
       requestType: 'PATREGN',
+      // Nobody can tell a corrected name from another patient.
       matter: REGISTRATION,
       amount,
       patientId: null,
@@ -70,15 +68,14 @@ export class Registrations {
       request: newPatient,
       staysOpen: true,
     } as const;
-    const pay = async (): Promise<Payment<RegistrationResult>> => {
-      const paid = await this.checkout.pay<RegistrationResult>(payment);
-      const earlier = paid.earlier && seen.find(({ uhid }) => sameId(uhid, paid.response?.uhid));
-      return earlier && !isSame(earlier, newPatient) ? pay() : paid;
-    };
-    return this.registration(newPatient, pay);
+    const title = this.resource.labels.msg_register_new_patient;
+    return this.registration(newPatient, (take) =>
+      this.checkout.pay<RegistrationResult>(payment, (late) => ({ title, patient: take(late, false)?.personname })),
+    );
   }
 
-  private registration(newPatient: NewPatientBody, register: () => Promise<Payment<RegistrationResult>>) {
+  /** @param register gets what takes over an earlier registration too. */
+  private registration(newPatient: NewPatientBody, register: (take: Take) => Promise<Registered>) {
     const subject = registrationSubject(newPatient.firstName, newPatient.familyName);
     return this.errands.run({
       subject,
@@ -87,24 +84,24 @@ export class Registrations {
       news: this.resource.labels.msg_patient_registered,
       send: async () => {
         this.keepRefused?.();
-        const write = this.records.writer();
-        const { response, earlier } = await this.unsent
-          .send(REGISTRATION, newPatient, register)
+        const take = this.taker();
+        const result = await this.unsent
+          .send(REGISTRATION, newPatient, () => register(take))
           .catch((reason) => this.giveUp(subject, reason));
-        write(response?.linkedPatients, !earlier);
-        if (response?.regnCount) this.resource.person_context.limits = { regn: response.regnCount };
-        return earlier ? this.tellRegistered(response?.uhid, newPatient, subject, earlier) : response?.uhid;
+        return take(result)?.uhid;
       },
     });
   }
 
-  /** Brings the number only if this is the patient in the form. The form of another one stays open. */
-  private async tellRegistered(uhid: string | undefined, wanted: NewPatientBody, subject: string, paid: BegunPayment) {
-    const record = this.resource.linkedPatients.find((one) => sameId(one.uhid, uhid));
-    const title = this.resource.labels.msg_register_new_patient;
-    await this.late.tell(paid, { subject, title, patient: record?.personname });
-    if (record && !hasName(record, wanted) && !hasBirthday(record, wanted)) throw new Told();
-    return record && isSame(record, wanted) ? uhid : undefined;
+  /** Takes over what a registration has brought, and answers with the new patient's record. */
+  private taker(): Take {
+    const write = this.records.writer();
+    return (result, isRecent) => {
+      const { linkedPatients, regnCount, uhid } = result ?? {};
+      write(linkedPatients, isRecent);
+      if (regnCount) this.resource.person_context.limits = { regn: regnCount };
+      return this.resource.linkedPatients.find((record) => sameId(record.uhid, uhid));
+    };
   }
 
   /**

@@ -2,19 +2,15 @@ import { inject, Injectable } from '@angular/core';
 import dayjs from 'dayjs';
 import { ProtectedStore } from '../../platform/protected-store';
 import type { PaymentRequest } from '../../records/payment';
-import { localDate } from '../../values/dates';
 import { Session } from '../calls/session';
 
 const KEY = 'begunpayments';
-/** How long an appointment lasts at least, in minutes. */
-const VISIT = 30;
 
 /** Names nobody: it stays on the phone when its payer signs out. */
 export interface BegunPayment {
   transactionId: string;
-  /** Hashes of who pays for what, and of how a list shows what that brings. */
+  /** A hash of who pays for what. */
   matter: string;
-  result?: string;
   /** The time of the appointment that it books, if it does. */
   bookedTime?: string;
   /** As it was sent to the bank. */
@@ -39,10 +35,9 @@ export class BegunPayments {
     return (await this.payments).filter((payment) => payment.matter === name && isCurrent(payment));
   }
 
-  async add({ matter, result, bookedTime, amount }: PaymentRequest, transactionId: string) {
-    const names = await Promise.all([this.hash(matter), result && this.hash(result)]);
-    const payment = { transactionId, matter: names[0], result: names[1], bookedTime };
-    (await this.payments).push({ ...payment, amount: String(amount), begunAt: Date.now() });
+  async add({ matter, bookedTime, amount }: PaymentRequest, transactionId: string) {
+    const payment = { transactionId, matter: await this.hash(matter), bookedTime, amount: String(amount) };
+    (await this.payments).push({ ...payment, begunAt: Date.now() });
     await this.save();
   }
 
@@ -52,13 +47,6 @@ export class BegunPayments {
     if (index < 0) return;
     payments.splice(index, 1);
     await this.save();
-  }
-
-  /** The signed-in person has seen this: a payment that has brought it has nothing left to tell. */
-  async seen(name: string): Promise<void> {
-    const result = await this.hash(name);
-    for (const payment of (await this.payments).filter((one) => one.result === result))
-      await this.forget(payment.transactionId);
   }
 
   private async save() {
@@ -87,7 +75,4 @@ export class BegunPayments {
   }
 }
 
-/** Within its day, and unless it has booked an appointment that is over. */
-function isCurrent({ begunAt, bookedTime }: BegunPayment) {
-  return dayjs().diff(begunAt, 'hour') < 24 && dayjs().diff(localDate(bookedTime), 'minute') < VISIT;
-}
+const isCurrent = ({ begunAt }: BegunPayment) => dayjs().diff(begunAt, 'hour') < 24;

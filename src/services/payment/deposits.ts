@@ -11,7 +11,6 @@ import { Session } from '../calls/session';
 import { Errands } from '../errands/errands';
 import { Dialogs } from '../navigation/dialogs';
 import { GatewayCheckout } from './gateway-checkout';
-import { LatePayments } from './late-payments';
 import { payableAmount } from './transactions';
 
 /** What the app knows of the money that the hospital holds for a patient. */
@@ -39,7 +38,6 @@ export class Deposits {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
   private readonly checkout = inject(GatewayCheckout);
-  private readonly late = inject(LatePayments);
   private readonly errands = inject(Errands);
   private readonly dialogs = inject(Dialogs);
   private readonly session = inject(Session);
@@ -101,15 +99,16 @@ export class Deposits {
       about: [this.resource.getPatientName(patientId), this.resource.labels.btn_add_deposit],
       send: async () => {
         const payment = { requestType: 'DEPOSIT', matter: subject, amount, patientId, linkedPersonId } as const;
-        const { earlier } = await this.checkout.pay(payment).catch((end) => {
-          // The money may have arrived all the same.
-          if (end instanceof Told || needsSignIn(end)) readAgain();
-          throw end;
-        });
-        readAgain();
         const { msg_alert_refresh, lst_deposit_balance: title } = this.resource.labels;
-        if (earlier) await this.late.tell(earlier, { subject, title, patient });
-        else void this.dialogs.notice({ subHeader: msg_alert_refresh }, 1000);
+        await this.checkout
+          .pay(payment, () => ({ title, patient }))
+          .catch((end) => {
+            // The money may have arrived all the same.
+            if (end instanceof Told || needsSignIn(end)) readAgain();
+            throw end;
+          });
+        readAgain();
+        void this.dialogs.notice({ subHeader: msg_alert_refresh }, 1000);
       },
     });
   }

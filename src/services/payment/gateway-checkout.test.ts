@@ -5,7 +5,7 @@ import { InAppBrowser, type PageEvents } from '../../platform/in-app-browser';
 import { ProtectedStore } from '../../platform/protected-store';
 import type { PaymentRequest } from '../../records/payment';
 import type { Login } from '../../records/person';
-import { ServiceFailure, Told } from '../../records/service';
+import { ServiceFailure, Told, Unanswered } from '../../records/service';
 import { BackEnd } from '../calls/back-end';
 import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
@@ -31,7 +31,8 @@ const resource = {
   method_payments: 'api/payments',
   personId: 'PER1',
   person_context: { personName: 'Amal' },
-  labels: {},
+  labels: { btn_ok: 'OK', btn_pay: 'Pay', btn_pay_another: 'Pay for this one too' },
+  getFormattedDateTime: (time?: string) => time,
 };
 const backEnd = { perform: vi.fn(), call: vi.fn() };
 const navigation = { modal: vi.fn(), returnHome: vi.fn() };
@@ -47,6 +48,7 @@ const stack = {
   },
 };
 const dialogs = { ask: vi.fn() };
+const describe = () => ({ title: 'Dr. Yusuf', patient: 'Sami' });
 const gatewayWindow = { run: vi.fn(async () => {}), close: vi.fn(async () => {}) };
 /** What the payment window reports; each test speaks for it. */
 let events: PageEvents;
@@ -73,6 +75,7 @@ beforeEach(() => {
   secrets.clear();
   backEnd.perform.mockResolvedValue({ transaction_id: 'T1' });
   backEnd.call.mockReset().mockResolvedValue(PAID);
+  dialogs.ask.mockReset().mockResolvedValue({ role: 'ok' });
   startApp();
 });
 afterEach(() => {
@@ -102,7 +105,7 @@ const signIn = (personId: string) =>
 /** Pays, lets the window report, and waits for the end: the result or what it failed with. */
 async function pay(request: Partial<PaymentRequest>, reports: () => void = () => events.loaded(RESPONSE)) {
   const paying = TestBed.inject(GatewayCheckout)
-    .pay({ ...booking, ...request })
+    .pay({ ...booking, ...request }, describe)
     .catch((reason) => reason);
   await vi.advanceTimersByTimeAsync(0);
   if (browser.watch.mock.calls.length) reports();
@@ -175,7 +178,7 @@ test.each<Case>([
     else backEnd.call.mockResolvedValueOnce(result);
 
   const result = await pay(request, reports);
-  if (end === 'paid') expect(result).toEqual({ response: PAID.response });
+  if (end === 'paid') expect(result).toEqual(PAID.response);
   else expect(result).toBeInstanceOf(end);
   expect(backEnd.call).toHaveBeenCalledTimes(reads);
   expect(navigation.modal).toHaveBeenCalledTimes(shows === 'result' ? 1 : 0);
@@ -212,8 +215,8 @@ test.each<FirstTry>([
   await vi.runAllTimersAsync();
   first.meanwhile?.();
 
-  backEnd.call.mockReset().mockRejectedValueOnce(refusal);
-  expect(await pay({ request: { note: 'corrected' } }), 'nobody can tell').toBe(refusal);
+  backEnd.call.mockReset().mockRejectedValueOnce(new Unanswered());
+  expect(await pay({ request: { note: 'corrected' } }), 'nobody answers').toBeInstanceOf(Unanswered);
   backEnd.call.mockResolvedValueOnce({ status: 'P' }).mockResolvedValueOnce({ status: 'F' });
   backEnd.perform.mockResolvedValueOnce({ transaction_id: 'T2' });
   expect(await pay({}), 'not paid yet').toBeInstanceOf(Told);
@@ -222,9 +225,75 @@ test.each<FirstTry>([
   backEnd.call.mockImplementation(async (_level, _path, { transactionId }) =>
     transactionId === 'T1' ? PAID : { status: 'F' },
   );
-  const amount = 500;
-  expect(await pay({ amount }), 'paid by now').toMatchObject({ response: PAID.response, earlier: { amount: '300' } });
+  dialogs.ask.mockClear();
+  expect(await pay({ amount: 500 }), 'paid by now').toEqual(PAID.response);
+  expect(dialogs.ask).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ header: expect.stringContaining('₹ 300') }),
+  );
   expect(backEnd.perform).toHaveBeenCalledTimes(2);
+});
+
+interface LateCase {
+  name: string;
+  /** What the hospital says of the earlier payment; a failure fails. */
+  outcome?: object;
+  /** What the user taps, if anything. */
+  role?: string;
+  /** As the question comes. */
+  meanwhile?: () => void;
+  /** The buttons. */
+  offers: string[];
+  /** Whether a second payment starts, and whether the next try asks again. */
+  paysAgain?: true;
+  asksAgain?: true;
+}
+
+const both = ['OK', 'Pay for this one too'];
+
+test.each<LateCase>([
+  { name: 'that is enough', role: 'ok', offers: both },
+  { name: 'another one is wanted', role: 'pay', offers: both, paysAgain: true },
+  { name: 'the page is left, or the app ends, before an answer', offers: both, asksAgain: true },
+  { name: 'another page shows by then', role: 'ok', meanwhile: () => leave(), offers: ['OK'], asksAgain: true },
+  { name: 'the hospital refuses to tell', outcome: refusal, role: 'ok', offers: ['OK', 'Pay'], asksAgain: true },
+  {
+    name: 'it refuses, and the user pays all the same',
+    outcome: refusal,
+    role: 'pay',
+    offers: ['OK', 'Pay'],
+    paysAgain: true,
+    asksAgain: true,
+  },
+])(
+  'an earlier payment has come in: $name',
+  async ({ outcome = PAID, role, meanwhile, offers, paysAgain, asksAgain }) => {
+    backEnd.call.mockResolvedValueOnce({ status: 'P' });
+    await pay({}, pastFirstPage);
+    const answer = async () => {
+      meanwhile?.();
+      if (outcome instanceof Error) throw outcome;
+      return outcome;
+    };
+    backEnd.call.mockImplementationOnce(answer);
+    dialogs.ask.mockClear().mockResolvedValueOnce({ role });
+    backEnd.perform.mockResolvedValue({ transaction_id: 'T2' });
+    await pay({});
+    const [[{ buttons }]] = dialogs.ask.mock.calls;
+    expect(buttons.map(({ text }: { text: string }) => text)).toEqual(offers);
+    expect(backEnd.perform).toHaveBeenCalledTimes(paysAgain ? 2 : 1);
+
+    dialogs.ask.mockClear();
+    await pay({});
+    expect(dialogs.ask).toHaveBeenCalledTimes(asksAgain ? 1 : 0);
+  },
+);
+
+test('nobody checks in twice: an earlier payment for it counts without a question', async () => {
+  backEnd.call.mockResolvedValueOnce({ status: 'P' });
+  await pay({}, pastFirstPage);
+  const checkout = TestBed.inject(GatewayCheckout);
+  expect(await checkout.pay(booking, () => ({ ...describe(), isOnce: true }))).toEqual(PAID.response);
+  expect(dialogs.ask).not.toHaveBeenCalled();
 });
 
 interface UnpaidTry {
@@ -247,7 +316,7 @@ test.each<UnpaidTry>([
     return { transaction_id: 'T1' };
   });
   backEnd.call.mockResolvedValueOnce(answer === undefined ? { status: 'R' } : answer);
-  expect(await pay({}, reports)).not.toHaveProperty('response');
+  expect(await pay({}, reports)).toBeInstanceOf(Error);
 
   backEnd.call.mockReset();
   if (answer === undefined) backEnd.call.mockRejectedValueOnce(refusal);
@@ -267,7 +336,7 @@ test('somebody else who has signed in meanwhile hears nothing of a payment, whic
   expect([backEnd.call, navigation.modal, dialogs.ask].flatMap(({ mock }) => mock.calls)).toEqual([]);
 
   signIn('PER1');
-  expect(await pay({})).toMatchObject({ response: PAID.response });
+  expect(await pay({})).toEqual(PAID.response);
   expect(backEnd.perform).toHaveBeenCalledTimes(1);
 });
 
@@ -306,17 +375,17 @@ test.each([
 
 test('one payment at a time, from the tap until its result has been read', async () => {
   const checkout = TestBed.inject(GatewayCheckout);
-  const first = checkout.pay(booking);
-  await expect(checkout.pay(booking)).rejects.toThrow(Told);
+  const first = checkout.pay(booking, describe);
+  await expect(checkout.pay(booking, describe)).rejects.toThrow(Told);
   await vi.advanceTimersByTimeAsync(0);
   events.loaded(RESPONSE);
   backEnd.call.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(PAID), 1000)));
   await vi.advanceTimersByTimeAsync(5500);
   expect(gatewayWindow.close).toHaveBeenCalled();
-  await expect(checkout.pay(booking)).rejects.toThrow(Told);
+  await expect(checkout.pay(booking, describe)).rejects.toThrow(Told);
 
   await vi.runAllTimersAsync();
-  expect(await first).toEqual({ response: PAID.response });
+  expect(await first).toEqual(PAID.response);
   expect(checkout.running).toBe(false);
   expect(backEnd.perform).toHaveBeenCalledTimes(1);
 });

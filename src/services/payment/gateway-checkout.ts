@@ -8,7 +8,7 @@ import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
 import { BegunPayments } from './begun-payments';
-import { LatePayments, type Payment } from './late-payments';
+import { LatePayments, type Purchase } from './late-payments';
 import { type BankVisit, PaymentWindow } from './payment-window';
 import { isSettled, payableAmount, Transactions } from './transactions';
 
@@ -36,10 +36,15 @@ export class GatewayCheckout {
   }
 
   /**
-   * Takes one payment at a time, as (part of) an errand, unless an earlier one for the same matter turns out to be paid.
-   * Any end but a paid one fails, with `Told` if there is nothing left to say.
+   * Takes one payment at a time, as (part of) an errand, and answers with what the request has brought. If an earlier one
+   * for the same matter turns out to be paid, the user may want no other one. Any end but a paid one fails, with `Told` if
+   * there is nothing left to say.
+   * @param describe what a payment with this result has bought.
    */
-  async pay<Result>(wanted: PaymentRequest): Promise<Payment<Result>> {
+  async pay<Result>(
+    wanted: PaymentRequest,
+    describe: (response?: Result | null) => Purchase,
+  ): Promise<Result | null | undefined> {
     if (this.running) throw new Told();
     const request = { ...wanted, amount: payableAmount(wanted.amount) };
     const payer = this.session.own('payment');
@@ -47,11 +52,11 @@ export class GatewayCheckout {
     try {
       const checkPayer = this.session.guard();
       const { page } = await this.stack.top();
-      const start = await this.start<Result>(request);
-      if (typeof start !== 'string') return start;
+      const start = await this.start(request, describe);
+      if (typeof start !== 'string') return start.response;
       const visit = await this.visitBank(request, start);
       const detail = await this.conclude<Result>(start, visit, checkPayer);
-      if (detail?.status === 'S') return { response: detail.response };
+      if (detail?.status === 'S') return detail.response;
       if (visit.window && detail) await this.showUnpaid(detail, request.staysOpen ? undefined : page);
       throw new Told();
     } finally {
@@ -60,15 +65,18 @@ export class GatewayCheckout {
   }
 
   /** Before the bank: brings the number of the new payment, or an earlier one that is paid. */
-  private async start<Result>(request: PaymentRequest): Promise<string | Payment<Result>> {
+  private async start<Result>(request: PaymentRequest, describe: (response?: Result | null) => Purchase) {
     let isLeft = false;
     const stay = await this.stack.onLeave(() => (isLeft = true));
-    const checkWanted = async () => {
+    const isWaiting = async () => {
       await this.stack.settled();
-      if (isLeft) throw new Told();
+      return !isLeft;
+    };
+    const checkWanted = async () => {
+      if (!(await isWaiting())) throw new Told();
     };
     try {
-      const paid = await this.late.find<Result>(request.matter);
+      const paid = await this.late.find({ matter: request.matter, describe, isWaiting });
       if (paid) return paid;
       await checkWanted();
       const transactionId = await this.transactions.start(request);

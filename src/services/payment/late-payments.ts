@@ -1,31 +1,37 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
-import { Told } from '../../records/service';
+import type { TransactionDetail } from '../../records/payment';
+import { ServiceFailure, Told, Unanswered } from '../../records/service';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
 import type { PageCode } from '../navigation/page-codes';
-import { PageStack } from '../navigation/page-stack';
 import { type BegunPayment, BegunPayments } from './begun-payments';
 import { isSettled, Transactions } from './transactions';
 
-/** What a payment has brought. */
-export interface Payment<Result> {
-  /** The answer to the request that was paid for. */
-  response?: Result | null;
-  /** An earlier payment for the same matter, if the bank has taken that one: its request may have differed. */
-  earlier?: BegunPayment;
-}
-
-/** What an earlier payment has brought, in the user's words. */
+/** What a payment buys, in the user's words. */
 export interface Purchase {
-  /** As the errand names it that wanted to pay again. */
-  subject: string;
   title: string;
   /** Missing where nobody can tell. */
   patient?: string;
+  /** Where it stands once it is paid. Without a list, the page goes on with what an earlier payment has brought. */
+  list?: PageCode;
+  /** Nobody can want the same twice: an earlier payment counts without a question. */
+  isOnce?: true;
 }
 
-/** Payments whose money has come in after their payer had stopped waiting for it: nobody shall pay for the same again. */
+/** What somebody wants to pay for. */
+export interface Wish<Result> {
+  matter: string;
+  /** What a payment with this result has bought. */
+  describe(response?: Result | null): Purchase;
+  /** Whether the page still shows on which they want to pay. */
+  isWaiting(): Promise<boolean>;
+}
+
+/**
+ * Payments whose money has come in after their payer had stopped waiting for it. Only they know whether they want the same
+ * once more, so they are asked before they pay again.
+ */
 @Injectable({ providedIn: 'root' })
 export class LatePayments {
   private readonly resource = inject(Resource);
@@ -33,46 +39,63 @@ export class LatePayments {
   private readonly transactions = inject(Transactions);
   private readonly dialogs = inject(Dialogs);
   private readonly navigation = inject(Navigation);
-  private readonly stack = inject(PageStack);
 
-  /** One for the matter that the bank has taken after all. Fails if that can't be found out. */
-  async find<Result>(matter: string): Promise<Payment<Result> | undefined> {
-    for (const earlier of await this.begun.of(matter)) {
-      const { transactionId } = earlier;
-      const detail = await this.transactions.detail<Result>(transactionId);
-      if (isSettled(detail)) await this.begun.forget(transactionId);
-      if (detail?.status === 'S') return { response: detail.response, earlier };
+  /**
+   * What an earlier payment for the matter has brought, if the user wants no other one. Fails if nobody answers what has
+   * become of it, and with `Told` once there is nothing left to do.
+   */
+  async find<Result>(wish: Wish<Result>): Promise<{ response?: Result | null } | undefined> {
+    for (const payment of await this.begun.of(wish.matter)) {
+      const { transactionId } = payment;
+      const detail = await this.transactions.detail<Result>(transactionId).catch(async (failure) => {
+        if (!isRefusal(failure)) throw failure;
+        // It may be refused for ever: whoever wants to pay can do so.
+        if (!(await this.wantsToPay(wish, payment, wish.describe(), failure.message))) throw new Told();
+        return undefined;
+      });
+      if (detail?.status === 'S') {
+        const purchase = wish.describe(detail.response);
+        const wantsAnother = !purchase.isOnce && (await this.wantsToPay(wish, payment, purchase));
+        await this.begun.forget(transactionId);
+        if (!wantsAnother) return this.leadTo(purchase, detail);
+      } else if (isSettled(detail)) await this.begun.forget(transactionId);
     }
     return undefined;
   }
 
-  /** Tells what it has brought. Fails with `Told` if nobody waits for anything more. */
-  async tell({ amount, bookedTime }: BegunPayment, { subject, title, patient }: Purchase): Promise<void> {
+  /**
+   * Asks, with what the earlier payment has bought.
+   * @param refusal the hospital's words, if it doesn't tell whether that one is paid.
+   */
+  private async wantsToPay(
+    { isWaiting }: Pick<Wish<never>, 'isWaiting'>,
+    { amount, bookedTime }: BegunPayment,
+    { title, patient }: Purchase,
+    refusal?: string,
+  ): Promise<boolean> {
     const { labels, getFormattedDateTime } = this.resource;
-    // From a page that is just closing, it would go unread.
-    await this.stack.settled();
-    await this.dialogs.ask({
-      // The marks keep the amount in one piece where the text runs the other way.
-      header: `✓ ${labels.msg_paid} \u2068₹ ${amount}\u2069`,
+    // The marks keep the amount in one piece where the text runs the other way.
+    const sum = `\u2068₹ ${amount}\u2069`;
+    const facts = [getFormattedDateTime(bookedTime), patient, ...(refusal ? [refusal, labels.msg_pay_unclear] : [])];
+    const pay = { text: refusal ? labels.btn_pay : labels.btn_pay_another, role: 'pay' };
+    const canPay = await isWaiting();
+    const { role } = await this.dialogs.ask({
+      header: refusal ? sum : `✓ ${labels.msg_paid} ${sum}`,
       subHeader: title,
-      message: [getFormattedDateTime(bookedTime), patient].filter(Boolean).join('\n'),
-      buttons: [labels.btn_ok],
+      message: facts.filter(Boolean).join('\n'),
+      buttons: [{ text: labels.btn_ok, role: 'ok' }, ...(canPay ? [pay] : [])],
     });
-    if (!(await this.stack.isShownWith(subject))) throw new Told();
+    // Whoever hasn't had the choice gets it at their next try.
+    if (!role || !canPay) throw new Told();
+    return role === 'pay';
   }
 
-  /**
-   * Tells it likewise and leads to the list in which it stands: it may have been for another day, or have been given up
-   * since. What the user wanted now hasn't been done, and nothing follows.
-   */
-  async show(earlier: BegunPayment, purchase: Purchase, list: PageCode): Promise<never> {
-    await this.tell(earlier, purchase);
+  private async leadTo<Result>({ list }: Purchase, { response }: TransactionDetail<Result>) {
+    if (!list) return { response };
     await this.navigation.returnHome(list);
     throw new Told();
   }
-
-  /** The signed-in person has seen this result: a payment that has brought it has nothing left to tell. */
-  seen(result: string) {
-    void this.begun.seen(result);
-  }
 }
+
+const isRefusal = (failure: unknown): failure is ServiceFailure =>
+  failure instanceof ServiceFailure && !(failure instanceof Unanswered) && !failure.needsSignIn && !!failure.message;

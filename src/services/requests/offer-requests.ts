@@ -5,9 +5,8 @@ import type { OfferSelection, ServiceRequestBody } from '../../records/offer';
 import type { LinkedPatient } from '../../records/person';
 import { Errands } from '../errands/errands';
 import { GatewayCheckout } from '../payment/gateway-checkout';
-import { LatePayments } from '../payment/late-payments';
 import { Offers } from './offers';
-import { requestName, Requests } from './requests';
+import { Requests } from './requests';
 
 /** An offer with what the user has chosen for it. */
 export interface ChosenOffer extends OfferSelection {
@@ -28,7 +27,6 @@ export class OfferRequests {
   private readonly requests = inject(Requests);
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
-  private readonly late = inject(LatePayments);
   private readonly offers = inject(Offers);
 
   send(chosen: ChosenOffer) {
@@ -44,17 +42,17 @@ export class OfferRequests {
     const { uhid: patientId = 'new', personid: linkedPersonId = null } = chosen.linkedPatient ?? {};
     const request = this.body(chosen, true);
     const amount = chosen.facilityControls?.controls.charge;
-    const { subject } = chosen;
-    const paidRequest = { matter: `${subject}/${patientId}`, result: requestName(request), request };
+    const matter = `${chosen.subject}/${patientId}`;
     return this.errands.run({
       ...this.errand(chosen),
       send: async () => {
-        const payment = { ...paidRequest, requestType: 'SRVREQ', amount, patientId, linkedPersonId } as const;
-        const { earlier } = await this.checkout.pay(payment);
-        if (!earlier) return;
-        // Who the new patient was, the list of requests tells.
-        const [title, patient] = [request.description ?? '', chosen.linkedPatient?.personname];
-        return this.late.show(earlier, { subject, title, patient }, 'MYRQT');
+        const payment = { requestType: 'SRVREQ', matter, amount, patientId, linkedPersonId, request } as const;
+        await this.checkout.pay(payment, () => ({
+          title: request.description ?? '',
+          // Who the new patient was, the list of requests tells.
+          patient: chosen.linkedPatient?.personname ?? this.resource.labels.lst_new_patient,
+          list: 'MYRQT',
+        }));
       },
     });
   }

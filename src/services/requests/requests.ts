@@ -9,7 +9,6 @@ import { accepted, BackEnd, refusal } from '../calls/back-end';
 import { Errands } from '../errands/errands';
 import { OnceOnly } from '../errands/once-only';
 import { Dialogs } from '../navigation/dialogs';
-import { LatePayments } from '../payment/late-payments';
 
 /** What tells one request from another made at the same time. */
 const TELLING: (keyof RequestBody)[] = [
@@ -22,7 +21,7 @@ const TELLING: (keyof RequestBody)[] = [
 ];
 
 /** The same for a request that is sent and for the one that the hospital lists then. */
-export const requestName = (body: RequestBody) => TELLING.map((name) => body[name] ?? '').join('/');
+const requestName = (body: RequestBody) => TELLING.map((name) => body[name] ?? '').join('/');
 
 /** What the signed-in person has asked the hospital for. */
 @Injectable({ providedIn: 'root' })
@@ -31,18 +30,12 @@ export class Requests {
   private readonly backEnd = inject(BackEnd);
   private readonly dialogs = inject(Dialogs);
   private readonly errands = inject(Errands);
-  private readonly late = inject(LatePayments);
   private readonly onceOnly = inject(OnceOnly);
 
   async list(): Promise<ServiceRequest[]> {
     const requests = await this.backEnd.call<ServiceRequest[]>('user', `${this.resource.method_services}/list`);
     if (!Array.isArray(requests)) throw refusal(requests);
     return tidyList(requests);
-  }
-
-  /** The user has seen that the hospital has it. */
-  seen({ reqBody }: ServiceRequest) {
-    if (reqBody) this.late.seen(requestName(reqBody));
   }
 
   /** Asks the hospital for something that it then lists. */
@@ -81,7 +74,6 @@ export class Requests {
           this.onceOnly.perform(path, { requestId }, hasGoneAlready),
         );
         hasGone = true;
-        this.seen(request);
       },
     });
     return hasGone;
