@@ -5,13 +5,13 @@ import type { FieldOutcome, FormDefinition, FormEntry } from '../../records/form
 import { ServiceFailure } from '../../records/service';
 import type { CarePlanTask, TaskUpdate } from '../../records/task';
 import { sameId } from '../../values/lookups';
-import { stableJson } from '../../values/stable-json';
 import { BackEnd, replyList } from '../calls/back-end';
 import { Errands } from '../errands/errands';
 import { newsText } from '../errands/news-text';
 import { OnceOnly } from '../errands/once-only';
 import { Unsent } from '../errands/unsent';
 import { FormAttachments } from '../forms/attachments';
+import { formContent } from '../forms/form-content';
 import { sentForm } from '../forms/sent-form';
 import { tidyForm } from '../forms/tidy-form';
 import { Dialogs } from '../navigation/dialogs';
@@ -35,8 +35,8 @@ export interface TaskChange {
 /** What somebody has made of a task's form. */
 interface UnsentForm {
   noteContent: FormDefinition;
-  /** The form as the hospital had it then. */
-  original?: string;
+  /** The questions and answers that the hospital had then. */
+  original: string;
 }
 
 /** The tasks of the family's care plans. Each change is an errand. */
@@ -49,18 +49,11 @@ export class CarePlan {
   private readonly attachments = inject(FormAttachments);
   private readonly dialogs = inject(Dialogs);
   private readonly unsent = inject(Unsent);
-  /** The forms as they came: answers are written into the records themselves. */
-  private readonly originals = new WeakMap<CarePlanTask, string>();
-  /** Forms that their writers want to send, whatever others have written. */
-  private readonly preferred = new WeakSet<FormDefinition>();
 
   async read(): Promise<CarePlanTask[]> {
     const path = `${this.resource.method_activity}/getPatientTasks`;
     const tasks = replyList(await this.backEnd.ask<CarePlanTask[]>('user', path));
-    for (const task of tasks) {
-      tidyForm(task.noteContent);
-      this.originals.set(task, stableJson(task.noteContent));
-    }
+    for (const task of tasks) tidyForm(task.noteContent);
     return tasks;
   }
 
@@ -69,9 +62,10 @@ export class CarePlan {
     return (await this.read()).find((one) => taskKey(one) === taskKey(task));
   }
 
-  /** The task's form as far as it has been filled. */
+  /** The task's form as far as it has been filled. The task itself keeps the hospital's. */
   async formOf(task: CarePlanTask): Promise<FormEntry> {
-    return { noteCode: task.noteTypeCode, noteContent: (await this.unsentForm(task)) ?? task.noteContent! };
+    const noteContent = (await this.unsentForm(task)) ?? structuredClone(task.noteContent!);
+    return { noteCode: task.noteTypeCode, noteContent };
   }
 
   /** Keeps a form with answers in it. One that was only looked at may change at the hospital. */
@@ -80,13 +74,13 @@ export class CarePlan {
   }
 
   private toKeep(task: CarePlanTask, { noteContent }: FormEntry): UnsentForm {
-    return { noteContent, original: this.originals.get(task) };
+    return { noteContent, original: formContent(task.noteContent) };
   }
 
   /** Whether a nurse or a relative has changed the form since: sending this one would undo that. */
   private isChanged(task: CarePlanTask, { noteContent, original }: UnsentForm): boolean {
     // It may have arrived, though no answer said so.
-    return ![original, stableJson(sentForm(noteContent))].includes(this.originals.get(task));
+    return ![original, formContent(noteContent)].includes(formContent(task.noteContent));
   }
 
   /** What was written in an earlier form is there still: the user decides. */
@@ -102,7 +96,6 @@ export class CarePlan {
         { text: labels.btn_form_changed_new, role: 'new' },
       ],
     });
-    if (role === 'cancel') this.preferred.add(unsent.noteContent);
     return role === 'new' ? undefined : unsent.noteContent;
   }
 
@@ -145,8 +138,7 @@ export class CarePlan {
     const filled = this.toKeep(task, entry);
     await this.unsent.send(taskKey(task), filled, async () => {
       const now = await this.readAgain(task);
-      if (now && !this.preferred.has(entry.noteContent) && this.isChanged(now, filled))
-        throw new ServiceFailure(this.resource.labels.msg_task_changed);
+      if (now && this.isChanged(now, filled)) throw new ServiceFailure(this.resource.labels.msg_task_changed);
       await this.send(task, update);
     });
     await this.attachments.release([entry]);
@@ -161,6 +153,6 @@ export class CarePlan {
   private async isUpdated(task: CarePlanTask, { newStatus, linkedNoteContent }: TaskUpdate): Promise<boolean> {
     const found = await this.readAgain(task);
     if (!found || !sameId(found.currentStatus, newStatus)) return false;
-    return !linkedNoteContent || this.originals.get(found) === stableJson(linkedNoteContent);
+    return !linkedNoteContent || formContent(found.noteContent) === formContent(linkedNoteContent);
   }
 }

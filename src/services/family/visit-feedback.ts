@@ -1,4 +1,3 @@
-import { stableJson } from '../../values/stable-json';
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { FeedbackBody, VisitFeedback } from '../../records/feedback';
@@ -9,6 +8,7 @@ import { Errands } from '../errands/errands';
 import { OnceOnly } from '../errands/once-only';
 import { Unsent } from '../errands/unsent';
 import { FormAttachments } from '../forms/attachments';
+import { formContent } from '../forms/form-content';
 import { sentForm } from '../forms/sent-form';
 import { tidyForm } from '../forms/tidy-form';
 import { Dialogs } from '../navigation/dialogs';
@@ -71,7 +71,7 @@ export class VisitFeedbacks {
   /** Whether the hospital has the feedback as it was sent: a relative may have given another one. */
   private async isRecorded({ patientId, encounterId, form }: FeedbackBody): Promise<boolean> {
     const feedback = await this.ask({ patientId, encounterId });
-    return !!feedback?.isComplete && stableJson(feedback.feedbackForm) === stableJson(form.clinicalNote);
+    return !!feedback?.isComplete && formContent(feedback.feedbackForm) === formContent(form.clinicalNote);
   }
 
   private ask(visit: Pick<Visit, 'patientId' | 'encounterId'>) {

@@ -1,0 +1,27 @@
+import type { FormDefinition, FormSection } from '../../records/form';
+import { canBeAnswered, optionsOf, optionText, sectionsOf, topicsOf } from './fields';
+
+/**
+ * The questions and answers of a form, as one text: two forms are the same if it is. What else a back end writes into its
+ * forms, it may write anew each time.
+ */
+export const formContent = (noteContent: FormDefinition | null | undefined): string =>
+  JSON.stringify(
+    topicsOf({ noteContent: noteContent ?? {} }).map((topic) => [
+      topic.topic,
+      sectionsOf(topic).map((section) => [questionOf(section), canBeAnswered(section) && answerOf(section)]),
+    ]),
+  );
+
+const questionOf = (section: FormSection) => [
+  section.type,
+  section.domainCode,
+  section.question?.[0]?.text,
+  optionsOf(section).map(optionText),
+];
+
+/** A number may come back as a text, and what is empty as null or not at all. */
+const answerOf = ({ selected, selectedOther, dropdownOptionSelected, selectedPic, selectedFile }: FormSection) =>
+  [selected, selectedOther, dropdownOptionSelected, selectedPic, selectedFile].map((value) =>
+    [value ?? []].flat().map(String).filter(Boolean),
+  );
