@@ -87,6 +87,8 @@ test('a form that has arrived is sent, though its answer got lost; one that a re
 
   // A relative fills in the same form at the same time: nobody writes over it unasked.
   const task = hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'SURGERY')!;
+  // What the hospital writes anew with each answer is no change.
+  Object.defineProperty(task.noteContent, 'printed', { get: Math.random, enumerable: true });
   await openTasks(page);
   await moveOn(page, 'Questions before your knee operation');
   const height = page.getByRole('group', { name: 'Height' }).getByRole('textbox');
@@ -98,7 +100,6 @@ test('a form that has arrived is sent, though its answer got lost; one that a re
   await moveOn(page, 'Questions before your knee operation');
   await page.getByRole('button', { name: 'Go on with my answers' }).click();
   await expect(height).toHaveValue('180');
-  task.noteContent!.topics![0].sections![3].selected = 175;
   await page.getByRole('button', { name: 'Save Draft' }).click();
   await expect(page.getByText('Saved, but not finished yet.')).toContainText('Questions before your knee operation');
   expect(hospital.calls('updateTaskStatus')).toHaveLength(2);
@@ -227,7 +228,7 @@ test('a form that can’t be read changes nothing', async ({ hospital, openApp, 
   await openApp({ signedInAs: 'Daniel Brooks' });
   const task = hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'SURGERY')!;
   const form = task.noteContent;
-  task.noteContent = {};
+  task.noteContent = { topics: {} as never };
   hospital.failOnce('getDomainCodes');
   await openTasks(page);
 
@@ -248,6 +249,20 @@ test('a form that can’t be read changes nothing', async ({ hospital, openApp, 
   await openTasks(page);
   await moveOn(page, 'Questions before your knee operation');
   await expect(page.getByRole('button', { name: 'Submit' })).toBeEnabled();
+});
+
+test('a task whose form asks nothing can be finished', async ({ hospital, openApp, page, takeScreenshot }) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  const task = hospital.state.tasks.find(({ noteTypeCode }) => noteTypeCode === 'SURGERY')!;
+  task.noteContent = {};
+  hospital.reply('getDomainCodes', { codes: null });
+  await openTasks(page);
+  await moveOn(page, 'Questions before your knee operation');
+  await expect(page.getByText('There is nothing to fill in here.')).toBeVisible();
+  await takeScreenshot('empty-form');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('✓ Questions before your knee operation')).toBeVisible();
+  expect(task.currentStatus).toBe('DONE');
 });
 
 test('shortly before midnight, what is overdue stands under the phone’s today', async ({ hospital, openApp, page }) => {

@@ -46,6 +46,7 @@ export const OWN_TEXTS = {
   ],
   hme_emer: ['Emergency', 'الطوارئ'],
   lbl_document: ['Document', 'مستند'],
+  lbl_form_file: ['File', 'ملف'],
   lbl_sos: ['Call for help', 'طلب المساعدة'],
   msg_appointment_cancelled: ['Your appointment is cancelled', 'تم إلغاء موعدك'],
   msg_deposit_short: ['This deposit is less than the fee.', 'الرصيد المودع أقل من رسوم الاستشارة.'],
@@ -58,6 +59,7 @@ export const OWN_TEXTS = {
     'Your answers haven’t been sent yet. They stay on this phone, and you can go on later.',
     'لم تُرسل إجاباتك بعد. ستبقى محفوظة على هذا الهاتف، ويمكنك المتابعة لاحقا.',
   ],
+  msg_form_empty: ['There is nothing to fill in here.', 'لا يوجد ما يلزم تعبئته هنا.'],
   msg_form_files_missing: [
     'They were added on another phone, or before you signed out. Please add them again.',
     'أُضيفت من هاتف آخر أو قبل تسجيل خروجك. يرجى إضافتها مرة أخرى.',

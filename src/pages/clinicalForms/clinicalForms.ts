@@ -11,7 +11,7 @@ import { FormAttachments } from '../../services/forms/attachments';
 import { missingFields } from '../../services/forms/checks';
 import { ComingAnswers } from '../../services/forms/coming-answers';
 import { FieldNames } from '../../services/forms/field-names';
-import { topicsOf } from '../../services/forms/fields';
+import { isReadable } from '../../services/forms/fields';
 import { filledForm } from '../../services/forms/outcomes';
 import { processForm } from '../../services/forms/preparation';
 import { OpenTopic } from '../../services/forms/repeats';
@@ -91,7 +91,7 @@ export class ClinicalForms implements OnInit, DoCheck {
     this.failure = undefined;
     try {
       // Sent back empty, a form that can't be read would count as filled.
-      if (!this.concept.some((entry) => topicsOf(entry).length)) throw new ServiceFailure();
+      if (!this.concept.every(isReadable)) throw new ServiceFailure();
       await this.names.read();
       const isWhole = await this.attachments.restore(this.concept);
       this.files.read(this.concept);

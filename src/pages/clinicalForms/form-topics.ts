@@ -8,12 +8,14 @@ import {
   input,
   viewChildren,
 } from '@angular/core';
+import { EmptyState } from '../../components/empty-state';
 import { Icon } from '../../components/icon';
 import type { FormEntry, FormSection, FormTopic } from '../../records/form';
 import { isIncomplete } from '../../services/forms/checks';
 import { checkConditional, checkConditionalTopic } from '../../services/forms/conditions';
 import { sectionsOf, topicsOf } from '../../services/forms/fields';
 import type { OpenTopic } from '../../services/forms/repeats';
+import { Resource } from '../resource/resource';
 import { CurrentMedicines } from './current-medicines';
 import { RepeatSummary } from './repeat-summary';
 import { SectionCard } from './section-card';
@@ -24,7 +26,7 @@ import { TopicFigures } from './topic-figures';
   selector: 'form-topics',
   templateUrl: 'form-topics.html',
   styleUrl: 'form-topics.css',
-  imports: [CurrentMedicines, Icon, RepeatSummary, SectionCard, TopicFigures],
+  imports: [CurrentMedicines, EmptyState, Icon, RepeatSummary, SectionCard, TopicFigures],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class FormTopics {
@@ -33,6 +35,7 @@ export class FormTopics {
   readonly open = input.required<OpenTopic>();
   /** Mandatory fields that stand out until they are answered. */
   readonly missing = input.required<FormSection[]>();
+  protected readonly resource = inject(Resource);
   protected readonly checkConditional = checkConditional;
   protected readonly isIncomplete = isIncomplete;
   protected readonly checkConditionalTopic = checkConditionalTopic;

@@ -4,7 +4,7 @@ import type { LocalizedCode } from '../../records/content';
 import type { FormSection } from '../../records/form';
 import { sameId } from '../../values/lookups';
 import { tidyList } from '../../values/tidy-list';
-import { BackEnd, refusal } from '../calls/back-end';
+import { BackEnd } from '../calls/back-end';
 
 /** What the fields of a form are called. Every page that shows forms provides its own and reads the codes anew. */
 @Injectable()
@@ -16,9 +16,7 @@ export class FieldNames {
 
   async read(): Promise<void> {
     const path = `${this.resource.method_activity}/getDomainCodes`;
-    const codes = await this.backEnd.call<LocalizedCode[]>('user', path, { domain: 'FORM_FIELD' });
-    if (!Array.isArray(codes)) throw refusal(codes);
-    this.codes = tidyList(codes);
+    this.codes = tidyList(await this.backEnd.call<LocalizedCode[]>('user', path, { domain: 'FORM_FIELD' }));
   }
 
   /** A plain field has its own question, a coded one the name that the form or the hospital gives it. */

@@ -4,6 +4,10 @@ import { sameId } from '../../values/lookups';
 /** The list itself: repeats are put into it. */
 export const topicsOf = ({ noteContent }: FormEntry): FormTopic[] => listOf(noteContent?.topics);
 
+/** A form may be empty, but not something else. */
+export const isReadable = ({ noteContent }: FormEntry) =>
+  typeof noteContent === 'object' && Array.isArray(noteContent?.topics ?? []);
+
 export const sectionsOf = ({ sections }: FormTopic): FormSection[] => listOf(sections);
 
 /** Where a field keeps its options and limits. */
