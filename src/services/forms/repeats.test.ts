@@ -6,9 +6,7 @@ const topic = (name: string, rest: Partial<FormTopic> = {}): FormTopic => ({ top
 
 /** The positions of the topics whose fields show. */
 const withFields = (open: OpenTopic, topics: FormTopic[]) =>
-  topics.flatMap((one, index) =>
-    open.showSections(one, topics) && open.showMeTheLogic(topics, one, index) ? index : [],
-  );
+  topics.flatMap((one, index) => (open.showSections(one, topics) && open.showMeTheLogic(one, index) ? index : []));
 
 test('one topic is open at a time, and a second tap closes it', () => {
   const topics = [topic('Pain'), topic('Sleep'), topic('Pain')];
@@ -59,11 +57,13 @@ test('a repeat starts empty behind the filled one, and takes its place in the su
   expect(withFields(open, topics)).toEqual([0]);
 });
 
-test('the repeats of the last topic show the last one’s fields besides', () => {
-  const topics = [topic('Sleep'), topic('Medicine', { multiple: true })];
+test('of its repeats a topic shows one at a time, at the start and the end of a form too', () => {
+  const topics = [topic('Medicine', { multiple: true }), topic('Allergy', { multiple: true })];
   const open = new OpenTopic();
+  expect(withFields(open, topics)).toEqual([0]);
   open.showTopic(1, topics[1]);
   open.addAnotherTopic(topics, 1);
+  expect(withFields(open, topics)).toEqual([2]);
   open.editTopics(1);
-  expect(withFields(open, topics)).toEqual([1, 2]);
+  expect(withFields(open, topics)).toEqual([1]);
 });

@@ -4,7 +4,7 @@ import { canBeAnswered, optionsOf, sectionsOf } from './fields';
 /** Which topic of the page is open, and which of its repeats shows its fields: positions in the list of topics. */
 export class OpenTopic {
   topicShown: number | undefined = 0;
-  editTopic?: number;
+  editTopic = 0;
 
   /** Opens a topic, or closes the open one. */
   showTopic(index: number, topic: FormTopic) {
@@ -25,9 +25,9 @@ export class OpenTopic {
     return !!open && open.topic === topic.topic;
   }
 
-  /** Of a topic's repeats, the one that is being filled shows its fields, and so does the form's last topic. */
-  showMeTheLogic(topics: FormTopic[], { multiple }: FormTopic, index: number) {
-    return topics.length === 1 || !multiple || index === this.editTopic || index === topics.length - 1;
+  /** Of a topic's repeats, only the one that is being filled shows its fields. */
+  showMeTheLogic({ multiple }: FormTopic, index: number) {
+    return !multiple || index === this.editTopic;
   }
 
   editTopics(index: number) {
