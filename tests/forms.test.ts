@@ -99,6 +99,7 @@ test('the longest form is filled, read through and sent, with its pictures, file
   await choose(page, 'How do you come', 'By taxi');
   await field(page, 'How do you come').getByRole('textbox').fill('My son orders it.');
   await attach(page, 'The letter of your family doctor', 'Upload File', PICTURE);
+  await expect(field(page, 'The letter of your family doctor')).toContainText('logo.svg');
 
   await topic('Dates and times');
   await fill('Last blood thinner', '2026-12-20');
@@ -115,6 +116,7 @@ test('the longest form is filled, read through and sent, with its pictures, file
   await page.getByRole('button', { name: 'Preview' }).click();
   const preview = page.locator('page-form-display');
   await expect(preview).toContainText('Nuts, even a trace, Latex');
+  await expect(preview).toContainText('logo.svg');
   await preview.getByRole('button', { name: 'Submit' }).click();
   await expect(page.getByText('The files could not be uploaded!')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { LocalPicture } from '../../components/local-picture';
 import { RangeMark } from '../../components/range-mark';
 import { UI } from '../../components/ui';
+import { WaitingFile } from '../../components/waiting-file';
 import { SavedFiles } from '../../platform/saved-files';
 import type { FormEntry, FormSection, FormTopic } from '../../records/form';
 import { PageTask } from '../../services/errands/page-task';
@@ -41,6 +42,9 @@ import { answerWords } from './answer-words';
         }
       }
       @case ('file') {
+        @for (reference of isUnsent() ? tidyList(section().selectedFile) : []; track reference) {
+          <waiting-file [reference]="reference" />
+        }
         @if (files.of(section())[0]; as address) {
           <button
             class="icon-button"
@@ -83,7 +87,7 @@ import { answerWords } from './answer-words';
       width: 100%;
     }
   `,
-  imports: [UI, LocalPicture, RangeMark],
+  imports: [UI, LocalPicture, RangeMark, WaitingFile],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class FilledAnswer {

@@ -6,6 +6,7 @@ import { tidyList } from '../../values/tidy-list';
 import { BackEnd, refusal } from '../calls/back-end';
 import { Session } from '../calls/session';
 import { sectionsOf, topicsOf } from './fields';
+import { WaitingFiles } from './waiting-files';
 
 export interface Drawing {
   strokes: PointGroup[];
@@ -20,6 +21,7 @@ export interface Drawing {
 export class FormAttachments {
   private readonly backEnd = inject(BackEnd);
   private readonly files = inject(LocalFiles);
+  private readonly waiting = inject(WaitingFiles);
   private readonly drawings = new WeakMap<FormSection, Drawing>();
   /** Where each file has arrived or will; none is sent twice, however often its form is. */
   private readonly paths = new Map<string, Promise<string>>();
@@ -41,9 +43,9 @@ export class FormAttachments {
     return this.pathsElsewhere.get(section) ?? pathsOf(section);
   }
 
-  /** Whether the field has a picture or drawing that can be seen on this phone. */
+  /** Whether something of the field's is on this phone to be shown. */
   isWaiting(section: FormSection): boolean {
-    return section.type === 'photo' ? !!section.selectedPic?.length : this.drawings.has(section);
+    return this.drawings.has(section) || this.referencesOf(section).length > 0;
   }
 
   keepDrawing(section: FormSection, drawing: Drawing) {
@@ -83,7 +85,9 @@ export class FormAttachments {
         if (areThere.includes(false) && pathsOf(section).length < references.length) isWhole = false;
       }
       const receipts = await Promise.all(
-        tidyList(section.selectedPic).map((reference) => this.receipt(reference).catch(() => undefined)),
+        [section.selectedPic, section.selectedFile]
+          .flatMap(tidyList)
+          .map((reference) => this.waiting.read(reference, 'path').catch(() => undefined)),
       );
       this.pathsElsewhere.set(
         section,
@@ -141,7 +145,7 @@ export class FormAttachments {
       return this.referencesOf(section).every((reference) => answered.includes(reference));
     });
     const references = sent.flatMap(({ selectedPic, selectedFile }) => [selectedPic, selectedFile].flatMap(tidyList));
-    await this.files.release([...references, ...references.map(receiptOf)]);
+    await this.waiting.release(references);
   }
 
   /** A drawing is its own reference. */
@@ -169,13 +173,9 @@ export class FormAttachments {
     return path;
   }
 
-  /** Where a file has arrived. */
-  private async receipt(reference: string): Promise<string | undefined> {
-    return (await this.files.read(receiptOf(reference)))?.text();
-  }
-
   private async send(reference: string, { type }: FormSection, patientId: string): Promise<string> {
-    const path = type !== 'draw' && (await this.receipt(reference));
+    // It may have arrived before a restart.
+    const path = type !== 'draw' && (await this.waiting.read(reference, 'path'));
     if (path) return path;
     const file = type === 'draw' ? await (await fetch(reference)).blob() : await this.files.read(reference);
     if (!file) throw new Error('The file is no longer on this phone.');
@@ -185,13 +185,10 @@ export class FormAttachments {
       filename,
     });
     if (!reply?.filePath) throw refusal(reply);
-    if (type !== 'draw') await this.files.keep(new Blob([reply.filePath]), receiptOf(reference));
+    if (type !== 'draw') await this.waiting.write(reference, 'path', reply.filePath);
     return reply.filePath;
   }
 }
-
-/** Beside a file that has arrived lies where: after a restart, too, it isn't sent again with its form. */
-const receiptOf = (reference: string) => `${reference} has arrived`;
 
 /** Two patients may make the same drawing. */
 const nameOf = (reference: string, patientId: string) => `${patientId}/${reference}`;

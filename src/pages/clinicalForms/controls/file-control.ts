@@ -1,27 +1,42 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Icon } from '../../../components/icon';
+import { WaitingFile } from '../../../components/waiting-file';
 import { FileChooser } from '../../../platform/file-chooser';
-import { LocalFiles } from '../../../platform/local-files';
-import { Dialogs } from '../../../services/navigation/dialogs';
+import { FormAttachments } from '../../../services/forms/attachments';
+import { WaitingFiles } from '../../../services/forms/waiting-files';
 import { tidyList } from '../../../values/tidy-list';
+import { Resource } from '../../resource/resource';
 import { FieldControl } from './field-control';
 
-/** Files that go with the form when it is sent. */
+/** Files that go with the form when it is sent, and those that the hospital has already. */
 @Component({
   selector: 'file-control',
-  template: '<button class="button quiet" (click)="openFilePicker()"><app-icon name="upload" />Upload File</button>',
+  template: `
+    @for (path of attachments.elsewhere(section()); track path) {
+      <p>
+        <bdi>{{ resource.labels.lbl_form_file }} {{ $index + 1 }}</bdi>
+      </p>
+    }
+    @for (reference of tidyList(section().selectedFile); track reference) {
+      <waiting-file [reference]="reference" />
+    }
+    <button class="button quiet" (click)="openFilePicker()"><app-icon name="upload" />Upload File</button>
+  `,
   styles: `
     :host {
       display: grid;
+      gap: 10px;
     }
   `,
-  imports: [Icon],
+  imports: [Icon, WaitingFile],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class FileControl extends FieldControl {
   private readonly chooser = inject(FileChooser);
-  private readonly files = inject(LocalFiles);
-  private readonly dialogs = inject(Dialogs);
+  private readonly files = inject(WaitingFiles);
+  protected readonly attachments = inject(FormAttachments);
+  protected readonly resource = inject(Resource);
+  protected readonly tidyList = tidyList;
 
   protected async openFilePicker() {
     // Older phones don't tell that the user has cancelled: nobody may wait for that.
@@ -30,7 +45,6 @@ export class FileControl extends FieldControl {
     await this.answerLater(async (section) => {
       const reference = await this.files.keep(file);
       section.selectedFile = [...tidyList(section.selectedFile), reference];
-      void this.dialogs.toast(file.name);
     });
   }
 }
