@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { ask, coded, MANDATORY, options, OUTCOME } from '../hospital/forms/fields.ts';
+import { ask, coded, MANDATORY, onlyIf, options, OUTCOME } from '../hospital/forms/fields.ts';
 import type { Hospital } from '../hospital/server.ts';
 import type { FormSection, FormTopic } from '../src/records/form.ts';
 import type { TaskUpdate } from '../src/records/task.ts';
@@ -109,8 +109,6 @@ test('proposed answers show as they are sent, and what is taken away stays away'
   });
   await openApp({ signedInAs: 'Daniel Brooks' });
   await openForm(page);
-  await page.getByRole('button', { name: 'Medicines', exact: true }).click();
-  await page.getByRole('button', { name: 'Medicines', exact: true }).click();
   await expect(page.getByRole('switch')).toBeChecked();
   await choose(page, 'Which painkillers', 'Ibuprofen');
   await field(page, 'How many a day?').getByRole('textbox').fill('');
@@ -124,6 +122,30 @@ test('proposed answers show as they are sent, and what is taken away stays away'
   await finish(page, 'Submit');
   const answers = received(hospital).map(({ selected }) => selected);
   expect(answers).toEqual([[], 'Yes', '', '', undefined, undefined, undefined, undefined, undefined, undefined]);
+});
+
+test('the patient’s sex is the hospital’s own word, whatever the form calls it', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const answer = options(['Male', { code: 'M' }], ['Female', { code: 'F' }]);
+  const sections = [
+    coded('radio', 'SYSGENDER', { answer }),
+    ask('text', 'Your prostate', { ...onlyIf('SYSGENDER', 'M'), ...MANDATORY }),
+    ask('text', 'Your pregnancies', { ...onlyIf('SYSGENDER', ['Female']), ...MANDATORY }),
+  ];
+  putForm(hospital, { topic: 'You', sections });
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openForm(page);
+  await expect(page.getByRole('radio', { name: 'Male', exact: true })).toBeChecked();
+  await expect(field(page, 'Your pregnancies')).toBeHidden();
+  await field(page, 'Your prostate').getByRole('textbox').fill('Examined in May');
+  await page.getByRole('button', { name: 'Preview' }).click();
+  await expect(page.locator('page-form-display .fact').first()).toHaveText(/Sex\s*Male/);
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await finish(page, 'Submit');
+  expect(received(hospital)[0]).toMatchObject({ selected: 'M', selectedCode: 'M' });
 });
 
 test('a switch says what is sent: nothing until it is moved', async ({ hospital, openApp, page, takeScreenshot }) => {

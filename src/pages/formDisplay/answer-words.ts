@@ -10,6 +10,7 @@ import { tidyList } from '../../values/tidy-list';
 
 type Frequencies = FormEntry['frequencyApplicable'];
 
+const getDay = dateText('MMM D, YYYY');
 const getDate = dateText('MMM D, YYYY h:mm A');
 
 /** What stands for an answer in the filled form; pictures, drawings and files have no words. */
@@ -22,6 +23,7 @@ export function answerWords(section: FormSection, topic: FormTopic, entry: FormE
     case 'numericDecimalRange':
       return String(getRoundedValue(selected));
     case 'date':
+      return getDay(stored);
     case 'dateTimeSegment':
     case 'dateAndTime':
       return getDate(stored);
@@ -30,7 +32,7 @@ export function answerWords(section: FormSection, topic: FormTopic, entry: FormE
     case 'timePeriod':
       return `${stored}  ${getSelectedDropDown(section)}`;
     case 'segment':
-      return getFrequencyName(stored, frequenciesOf(section, topic, entry)) ?? stored;
+      return getFrequencyName(stored, frequenciesOf(section, topic, entry)) ?? answerText(section, labels);
     case 'resultLinked':
       return tidyList(selected as LinkedResult[])
         .map(({ resultNum }) => resultText(resultNum))

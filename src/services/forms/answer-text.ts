@@ -1,6 +1,7 @@
 import type { FormSection } from '../../records/form';
 import type { Labels } from '../../records/labels';
 import { dateText } from '../../values/dates';
+import { chosenTexts } from './chosen-options';
 import { canBeAnswered, hasAnswer, isSwitchedOn } from './fields';
 import { tickedTexts } from './ticks';
 
@@ -22,9 +23,9 @@ export const dateWords = ({ type, selected }: FormSection) => DATES[type]?.(Stri
 
 /** An answer in a few words; pictures, files and drawings have none. */
 export function answerText(section: FormSection, { msg_yes, msg_no }: Labels): string {
-  const { type, selected, selectedOther } = section;
+  const { type, selectedOther } = section;
   if (!canBeAnswered(section) || ['photo', 'file', 'draw'].includes(type)) return '';
   if (type === 'toggle' && hasAnswer(section)) return isSwitchedOn(section) ? msg_yes : msg_no;
   if (type === 'check') return tickedTexts(section).join(', ');
-  return dateWords(section) || [selected ?? [], selectedOther || []].flat().join(', ');
+  return dateWords(section) || [...chosenTexts(section), selectedOther].filter(Boolean).join(', ');
 }

@@ -1,5 +1,6 @@
-import type { DisplayCondition, FormTopic } from '../../records/form';
+import type { DisplayCondition, FormSection, FormTopic } from '../../records/form';
 import { sameId } from '../../values/lookups';
+import { chosenOptions, standsFor } from './chosen-options';
 import { codedField, isSwitchedOn } from './fields';
 
 /** Whether a topic shows: its condition, if it has one, looks at a field of another topic. */
@@ -17,17 +18,19 @@ export function checkConditional(tested: FormTopic, item: DisplayCondition): boo
   // A proposed answer turns a switch on by a text.
   const answer = field.type === 'toggle' && item.conditionalFieldValue === true ? isSwitchedOn(field) : field.selected;
   // No answer meets no condition, nor does "off" or 0.
-  return !!answer && (!item.operation || meets(answer, item));
+  return !!answer && (!item.operation || meets(answer, field, item));
 }
 
-function meets(selected: unknown, { conditionalFieldValue, operation }: DisplayCondition): boolean {
+function meets(selected: unknown, field: FormSection, { conditionalFieldValue, operation }: DisplayCondition): boolean {
   const values = Array.isArray(conditionalFieldValue)
     ? conditionalFieldValue.map((entry) => entry?.value)
     : [conditionalFieldValue];
   // They may be texts: two of them compare by their characters, anything else by its number.
   const [answer, value] = [selected, values[0]] as number[];
+  const chosen = chosenOptions(field, selected);
+  const isChosen = (one: unknown) => chosen.some((option) => standsFor(one, option, field));
   // eslint-disable-next-line eqeqeq -- Among several values, a number equals its text.
-  const isListed = values.some((one) => selected == one);
+  const isListed = values.some((one) => selected == one || isChosen(one));
   switch (operation?.lg) {
     case 'lt':
       return operation.eq ? answer <= value : answer < value;
@@ -38,6 +41,6 @@ function meets(selected: unknown, { conditionalFieldValue, operation }: DisplayC
     case 'notin':
       return !isListed;
     default:
-      return answer === value;
+      return answer === value || isChosen(value);
   }
 }

@@ -23,6 +23,8 @@ const line = (value: FieldOutcome['value'], significant = false) => ({ name: 'CO
 test.each<[string, FormSection, FieldOutcome[]]>([
   ['a plain field by its question', plain(false), [{ name: 'Hurts?', value: false, significant: false }]],
   ['one without an answer', plain(), [{ name: 'Hurts?', significant: false }]],
+  ['an erased number', { ...plain(''), type: 'numericInteger' }, [{ name: 'Hurts?', significant: false }]],
+  ['an erased text', { ...plain(''), type: 'text' }, [{ name: 'Hurts?', value: '', significant: false }]],
   ['a field that the hospital doesn’t follow', { ...plain(true), outcomeField: undefined }, []],
   ['a significant choice', coded('Blue'), [line('Blue', true)]],
   ['the same where nothing is significant', coded('Blue', { significant: false }), [line('Blue')]],

@@ -1,5 +1,6 @@
 import type { FieldOutcome, FilledForm, FormAnswerState, FormEntry, FormSection } from '../../records/form';
-import { controlsOf, optionsOf, optionText, sectionsOf, topicsOf } from './fields';
+import { chosenOptions } from './chosen-options';
+import { controlsOf, sectionsOf, topicsOf } from './fields';
 import { getScores } from './scores';
 
 /** Filled forms as they go back; what the hospital follows by itself is taken from the first one. */
@@ -13,15 +14,15 @@ export function filledForm(data: FormEntry[]): FilledForm {
 export function getOutcome(section: FormSection): FieldOutcome[] {
   const { codify, type, selected, question, domainCode, domainControls } = section;
   if (!controlsOf(section).outcomeField?.available) return [];
-  if (codify !== 'Y') return [{ name: question?.[0]?.text, value: selected, significant: false }];
+  // An erased text is an answer, an erased date or number is none.
+  const isErased = selected === '' && !['', 'text', 'longText'].includes(type);
+  if (codify !== 'Y')
+    return [{ name: question?.[0]?.text, value: isErased ? undefined : selected, significant: false }];
   const line = (value: FormAnswerState['selected']) => ({
     name: domainCode,
     value: value || null,
-    significant: !!domainControls?.significant && isSignificant(section, value),
+    significant: !!domainControls?.significant && chosenOptions(section, value).some(({ significant }) => significant),
   });
   if (type !== 'select' || !domainControls?.multiSelect) return [line(selected)];
   return ([selected ?? []].flat() as string[]).map(line);
 }
-
-const isSignificant = (section: FormSection, value: unknown) =>
-  optionsOf(section).some((option) => option.significant && optionText(option) === value);

@@ -71,9 +71,6 @@ test('the patient’s age and sex stand in the form, if they are known', () => {
   const age = (dob?: string) => prepared({ codify: 'Y', domainCode: 'SYSAGE' }, { dob }).selected;
   expect([age('2014-03-05'), age('2014-03-06'), age(), age('unknown')]).toEqual([10, 9, undefined, undefined]);
   expect(prepared({ codify: 'Y', domainCode: 'SYSGENDER' }, { sex: 'F' }).selected).toBe('F');
-  const answer = ['M', 'F'].map((code) => ({ ...option(`Option ${code}`), code }));
-  const choice = prepared({ codify: 'Y', domainCode: 'SYSGENDER', domainControls: { answer } }, { sex: 'F' });
-  expect(choice.selected, 'as it is chosen').toBe('Option F');
   const domainControls = { answer: [option('Other', true)] };
   expect(prepared({ codify: 'Y', domainCode: 'SYSGENDER', domainControls }, { sex: 'F' }).selected).toBe('Other');
   expect(prepared({ domainCode: 'SYSGENDER' }, { sex: 'F' }).selected, 'a plain field').toBeUndefined();

@@ -1,6 +1,5 @@
 import type { FormEntry, FormPatientInfo, FormSection } from '../../records/form';
 import { yearsSince } from '../../values/dates';
-import { sameId } from '../../values/lookups';
 import { tidyList } from '../../values/tidy-list';
 import { codedField, controlsOf, optionsOf, optionText, sectionsOf, topicsOf, wasSeen } from './fields';
 import { joinTicks } from './ticks';
@@ -38,14 +37,10 @@ const defaultUnit = (section: FormSection) => lastDefault(controlsOf(section).dr
 const preparedText = ({ type, codify, domainControls }: FormSection) =>
   type === 'longText' && codify === 'Y' ? lastDefault(domainControls?.templates)?.content : undefined;
 
-function patientFact(section: FormSection, { dob, sex }: FormPatientInfo) {
-  const { codify, domainCode } = section;
+function patientFact({ codify, domainCode }: FormSection, { dob, sex }: FormPatientInfo) {
   if (codify !== 'Y') return undefined;
   if (domainCode === 'SYSAGE') return yearsSince(dob);
-  if (domainCode !== 'SYSGENDER' || !sex) return undefined;
-  // Among options, "M" may be the code of "Male": nobody would see it chosen.
-  const option = optionsOf(section).find(({ code }) => sameId(code, sex));
-  return option ? optionText(option) : sex;
+  return (domainCode === 'SYSGENDER' && sex) || undefined;
 }
 
 function lastDefault<Item extends { default?: unknown }>(items: Item[] | undefined) {

@@ -1,11 +1,12 @@
 import type { FormSection, FormTopic, ScoreBand, TopicOutcome } from '../../records/form';
 import { readNumber, sumOf } from '../../values/numbers';
 import { tidyList } from '../../values/tidy-list';
-import { codedField, optionsOf, optionText, sectionsOf } from './fields';
+import { chosenOptions } from './chosen-options';
+import { codedField, optionsOf, sectionsOf } from './fields';
 
 /** The total of the chosen options, and what it means. */
 export function evaluateScore(topic: FormTopic): { result: string; score: number } {
-  const score = sum(sectionsOf(topic).flatMap(chosenOptions), (option) => option.score);
+  const score = sum(sectionsOf(topic).flatMap(countedOptions), (option) => option.score);
   const band = bandOf(topic, score);
   return { result: band?.name || band?.value || '', score };
 }
@@ -29,10 +30,8 @@ export function showIoScore(topics: FormTopic[]): number {
   return total('i') - total('o');
 }
 
-const chosenOptions = (section: FormSection) =>
-  optionsOf(section).filter((option) =>
-    section.type === 'check' ? option.selected : optionText(option) === section.selected,
-  );
+const countedOptions = (section: FormSection) =>
+  section.type === 'check' ? optionsOf(section).filter(({ selected }) => selected) : chosenOptions(section);
 
 /** The last band that holds the score; a missing bound leaves a side open, but not both. */
 function bandOf({ results }: FormTopic, score: number): ScoreBand | undefined {

@@ -1,7 +1,8 @@
 import type { FormDefinition, FormSection, FormTopic } from '../../records/form';
 import { checkConditionalTopic } from './conditions';
+import { chosenOptions } from './chosen-options';
 import { dayMark } from './day-marks';
-import { optionsOf, optionText, topicsOf } from './fields';
+import { topicsOf } from './fields';
 import { showHighLow } from './numbers';
 
 /**
@@ -25,10 +26,8 @@ function marked(topic: FormTopic, isShown: boolean): FormTopic {
 }
 
 /** What the hospital calls the chosen option. */
-function codeOf(section: FormSection): string | undefined {
-  if (section.codify !== 'Y') return undefined;
-  return optionsOf(section).findLast((option) => option.code && optionText(option) === section.selected)?.code;
-}
+const codeOf = (section: FormSection): string | undefined =>
+  section.codify === 'Y' ? chosenOptions(section).findLast(({ code }) => code)?.code : undefined;
 
 /** What should be a list may be anything, and goes back as it came. */
 const each = <Entry>(list: Entry[] | undefined, change: (entry: Entry) => Entry) =>

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { standsFor } from '../../../services/forms/chosen-options';
 import { optionsOf, optionText } from '../../../services/forms/fields';
 import { FieldControl } from './field-control';
 
@@ -12,7 +13,7 @@ import { FieldControl } from './field-control';
         <input
           type="radio"
           [name]="name()"
-          [checked]="section().selected === text"
+          [checked]="standsFor(section().selected, option, section())"
           (change)="section().selected = text"
         />
         <span class="text">
@@ -26,4 +27,5 @@ import { FieldControl } from './field-control';
 export class RadioControl extends FieldControl {
   protected readonly optionsOf = optionsOf;
   protected readonly optionText = optionText;
+  protected readonly standsFor = standsFor;
 }

@@ -12,7 +12,7 @@ import { segmentChoices } from './segment-choices';
           type="radio"
           class="unseen"
           [name]="name()"
-          [checked]="section().selected === choice.value"
+          [checked]="choice.isChosen"
           (change)="section().selected = choice.value"
         />
         <bdi>{{ choice.text }}</bdi>

@@ -2,8 +2,9 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import type { FormSection } from '../../../records/form';
+import type { FormAnswer, FormSection } from '../../../records/form';
 import { FieldNames } from '../../../services/forms/field-names';
+import { standsFor } from '../../../services/forms/chosen-options';
 import { controlsOf, optionsOf, optionText } from '../../../services/forms/fields';
 import { FieldControl } from './field-control';
 
@@ -18,7 +19,7 @@ import { FieldControl } from './field-control';
       (ngModelChange)="choose($event)"
     >
       @for (option of optionsOf(section()); track option) {
-        <ion-select-option [value]="optionText(option)">{{ optionText(option) }}</ion-select-option>
+        <ion-select-option [value]="answerFor(option)">{{ optionText(option) }}</ion-select-option>
       }
     </ion-select>
   `,
@@ -38,6 +39,12 @@ export class SelectControl extends FieldControl {
     if (typeof selected !== 'string' || !selected || !takesSeveral(this.section())) return selected;
     if (this.proposed[0] !== selected) this.proposed = [selected];
     return this.proposed;
+  }
+
+  /** An option that is chosen already has the answer itself: confirmed once more, it stays as it is. */
+  protected answerFor(option: FormAnswer) {
+    const answers = [this.section().selected ?? []].flat();
+    return answers.find((answer) => standsFor(answer, option, this.section())) ?? optionText(option);
   }
 }
 
