@@ -184,25 +184,46 @@ test('who has gone on hears of the booking, and finds its page gone', async ({
   await expect(page.getByRole('button', { name: '9:30 AM' })).toBeHidden();
 });
 
-test('a deposit that doesn’t cover the fee is added to, and then lets the appointment be booked', async ({
+for (const { deposit, missing } of [
+  { deposit: '350.00', missing: '50' },
+  { deposit: '', missing: '400' },
+  { deposit: null, missing: '400' },
+])
+  test(`a deposit of “${deposit}” is added to, and then lets the appointment be booked`, async ({
+    hospital,
+    openApp,
+    page,
+  }) => {
+    const balance = (amount: string | null) =>
+      hospital.reply('getDepositBalance', { status: 'SUCCESS', data: [{ patientId: 'U3', balance: amount }] });
+    balance(deposit);
+    await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+    await chooseTimeSignedIn(page, 'Dr. Yusuf Darwish', '9:30 AM');
+    const book = page.getByRole('button', { name: 'Book appointment' });
+    const add = page.getByRole('button', { name: 'Add money' });
+    await expect(page.getByText('This deposit is less than the fee.')).toBeVisible();
+    await expect(add).toBeEnabled();
+    await expect(book).toBeHidden();
+    await add.click();
+    await expect(page.locator('ion-alert input')).toHaveValue(missing);
+    await page.getByRole('button', { name: 'Add', exact: true }).click();
+    balance('400');
+    await payByCard(page, 'accepted');
+    await book.click();
+    await expect(page.getByText('Your appointment is booked')).toBeVisible();
+    expect(hospital.calls('startTransaction')).toHaveLength(1);
+  });
+
+test('where fees are only taken at the hospital, the deposits show all the same', async ({
   hospital,
   openApp,
   page,
 }) => {
+  hospital.state.content.configuration.features.paymentGateway = { enabled: false };
   await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
   await chooseTimeSignedIn(page, 'Dr. Yusuf Darwish', '9:30 AM');
-  const book = page.getByRole('button', { name: 'Book appointment' });
-  const add = page.getByRole('button', { name: 'Add money' });
-  await expect(page.getByText('This deposit is less than the fee.')).toBeVisible();
-  await expect(add).toBeEnabled();
-  await expect(book).toBeHidden();
-  await add.click();
-  await expect(page.locator('ion-alert input')).toHaveValue('50');
-  await page.getByRole('button', { name: 'Add', exact: true }).click();
-  await payByCard(page, 'accepted');
-  await book.click();
-  await expect(page.getByText('Your appointment is booked')).toBeVisible();
-  expect(hospital.calls('startTransaction')).toHaveLength(1);
+  await expect(page.locator('label', { hasText: 'Daniel Brooks' })).toContainText('Deposit: ₹ 350');
+  await expect(page.getByRole('button', { name: 'Book appointment' })).toBeEnabled();
 });
 
 test('a day is requested for the chosen patient; a refused request is told and can be sent again', async ({

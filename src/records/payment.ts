@@ -38,5 +38,6 @@ export interface TransactionDetail<Result = unknown> {
 export interface DepositBalance {
   /** UHID. */
   patientId: string;
-  balance: string | number;
+  /** Empty where nothing has ever been paid in. */
+  balance?: string | number | null;
 }

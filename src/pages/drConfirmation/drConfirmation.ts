@@ -56,7 +56,7 @@ export class DrConfirmation implements OnInit {
     const { linkedPatients, patientUhid, practitionersList } = this.resource;
     this.fee = this.fees.find(this.resId, this.fId, this.clinicCode, practitionersList);
     this.patientUhid = this.oldRef ? this.olduhid : firstChoice(linkedPatients, patientUhid)?.uhid;
-    if (this.payment === 'deposit') void this.deposits.read();
+    if (this.showsDeposits) void this.deposits.read();
   }
 
   get subject() {
@@ -93,6 +93,11 @@ export class DrConfirmation implements OnInit {
     return String(this.features.onlineRegistration) === 'true';
   }
 
+  /** Also where the fee is only taken at the hospital. */
+  protected get showsDeposits() {
+    return this.fee.payableOnline && !!this.features.depositWallet;
+  }
+
   /** How the fee is taken ahead of the visit, if it is. */
   protected get payment() {
     const { paymentGateway, payableServices, depositWallet } = this.features;
@@ -121,7 +126,7 @@ export class DrConfirmation implements OnInit {
   protected async registerNew() {
     const uhid = await this.navigation.modal('Register');
     if (uhid) this.choosePatient(uhid);
-    if (uhid && this.payment === 'deposit') void this.deposits.read(uhid);
+    if (uhid && this.showsDeposits) void this.deposits.read(uhid);
   }
 
   protected async goToConfirm() {

@@ -76,9 +76,9 @@ export class Deposits {
       const path = `${this.resource.method_payments}/getDepositBalance`;
       const body = { personId: this.resource.personId ?? null, patients: uhid ?? '0' };
       const balances = replyList(await this.backEnd.ask<DepositBalance[]>('user', path, body));
-      const entryOf = (patient: string) => balances.find(({ patientId }) => sameId(patientId, patient));
+      const entryOf = (patient: string) => balances.findLast(({ patientId }) => sameId(patientId, patient));
       // An answer about one patient need not name them.
-      settle((patient) => depositFrom(entryOf(patient) ?? (uhid === undefined ? undefined : balances[0])));
+      settle((patient) => depositFrom(entryOf(patient) ?? (uhid === undefined ? undefined : balances.at(-1))));
     } catch (failure) {
       settle(() => ({ state: 'unknown', failure }));
     }
@@ -137,8 +137,8 @@ export class Deposits {
   }
 }
 
-function depositFrom(entry: DepositBalance | undefined): Deposit {
-  const amount = wholeAmount(entry?.balance);
-  if (!entry) return { state: 'known' };
+function depositFrom({ balance }: Partial<DepositBalance> = {}): Deposit {
+  if (!String(balance ?? '').trim()) return { state: 'known' };
+  const amount = wholeAmount(balance);
   return Number.isNaN(amount) ? { state: 'unknown', failure: new ServiceFailure() } : { state: 'known', amount };
 }
