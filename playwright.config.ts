@@ -1,7 +1,11 @@
 import { defineConfig } from '@playwright/test';
 import { chromiumOrChrome } from './scripts/chromium.ts';
+import type { SystemName } from './tests/support/phone/phone.ts';
 
-export default defineConfig({
+/** What the app does where no phone is around it. */
+const BROWSER = 'browser.test.ts';
+
+export default defineConfig<{ system: SystemName }>({
   testDir: 'tests',
   globalSetup: './tests/support/latest-build.ts',
   fullyParallel: true,
@@ -11,6 +15,10 @@ export default defineConfig({
   forbidOnly: !!process.env['CI'],
   // A busy machine may hold one step up for too long; the report names what needed a second try.
   retries: process.env['CI'] ? 1 : 0,
+  projects: [
+    { name: 'android', testIgnore: BROWSER },
+    { name: 'browser', testMatch: BROWSER },
+  ],
   reporter: [['list'], ['./scripts/closing-line.ts']],
   use: {
     viewport: { width: 390, height: 844 },

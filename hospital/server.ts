@@ -1,5 +1,4 @@
-import type { AddressInfo } from 'node:net';
-import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
+import type { HttpBindings } from '@hono/node-server';
 import { Hono, type Context } from 'hono';
 import { cors } from 'hono/cors';
 import type { Settings } from '../src/platform/settings.ts';
@@ -7,6 +6,7 @@ import { app } from './app.ts';
 import { readBody } from './body.ts';
 import { offerConsultations } from './content/content.ts';
 import { Control } from './control.ts';
+import { listen } from './listen.ts';
 import { Refusal, type Call, type Operation } from './operation.ts';
 import { gatewayPages } from './pages/gateway.ts';
 import { maps } from './pages/maps.ts';
@@ -53,16 +53,7 @@ export async function startHospital({ port = 0, settings: changed, ...options }:
       server.post(`/${route}/${name}`, (c) => answer(c, operation, level, state, settings.entity_token));
   server.route('/', app);
 
-  const listener = createAdaptorServer({ fetch: server.fetch });
-  await new Promise<void>((resolve, reject) => listener.once('error', reject).listen(port, resolve));
-  const address = `http://localhost:${(listener.address() as AddressInfo).port}/`;
-
-  const stop = async () => {
-    const stopped = new Promise((resolve) => listener.close(resolve));
-    if ('closeAllConnections' in listener) listener.closeAllConnections();
-    await stopped;
-  };
-  return Object.assign(control, { address, state, settings, stop });
+  return Object.assign(control, await listen(server, port), { state, settings });
 }
 
 async function answer(c: Context, operation: Operation, level: Level, state: State, entityToken: string) {

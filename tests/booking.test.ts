@@ -3,7 +3,7 @@ import type { Hospital } from '../hospital/server.ts';
 import { fillRegistration } from './support/fill-registration.ts';
 import { findDoctor } from './support/find-doctor.ts';
 import { openMenu } from './support/open-menu.ts';
-import { payAtBank, payByCard } from './support/pay-by-card.ts';
+import { bankWindow, openCardPage, payAtBank, payByCard } from './support/pay-by-card.ts';
 import { signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
@@ -74,7 +74,7 @@ test('the fee is paid once before the booking; a closed payment window neither p
 
   const pay = page.getByRole('button', { name: 'Confirm and pay ₹ 400' });
   await pay.click();
-  await page.getByRole('button', { name: 'close', exact: true }).click();
+  await (await bankWindow(page)).close();
   await expect(pay).toBeEnabled();
   expect(hospital.state.bookings.of('PER2')).toHaveLength(before);
 
@@ -312,7 +312,7 @@ test('no payment window opens for a page that has been left, and one payment tak
 
   release();
   await expect(pay).toBeEnabled();
-  await expect(page.locator('iframe')).toHaveCount(0);
+  await expect.poll(() => page.context().pages()).toHaveLength(1);
   await pay.click();
   await payByCard(page, 'accepted');
   await expect(page.getByText('Your appointment is booked')).toBeVisible();
@@ -328,11 +328,10 @@ test('who closes the payment window after the bank’s page finds the paid appoi
   await openApp({ language: 'en', signedInAs: 'Daniel Brooks', settings: { payment_timeout: 60_000 } });
   await chooseTimeSignedIn(page, 'Dr. Yusuf Darwish', '9:30 AM');
   await page.getByRole('button', { name: 'Confirm and pay ₹ 400' }).click();
-  await page.frameLocator('iframe').getByRole('button', { name: 'Continue' }).click();
-  await expect(page.frameLocator('iframe').getByLabel('Card number')).toBeVisible();
+  const bank = await openCardPage(page);
   // The bank confirms on its own page; the app's window never gets to the response page.
   await payAtBank(hospital);
-  await page.getByRole('button', { name: 'close', exact: true }).click();
+  await bank.close();
   await expect(page.getByText('Your appointment is booked')).toBeVisible();
 });
 

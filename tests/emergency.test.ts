@@ -5,7 +5,6 @@ import { drawn } from './support/drawn.ts';
 import { placeOf } from './support/place-of.ts';
 import { type ScrollingContent, tapOnce } from './support/tap-once.ts';
 import { expect, test } from './support/test.ts';
-import { watchCalls } from './support/watch-calls.ts';
 
 const cards = (page: Page) => page.locator('page-modal-test article');
 const card = (page: Page, hospital: string) => cards(page).filter({ hasText: hospital });
@@ -65,29 +64,29 @@ test('a call for help that isn’t taken is told, and becomes a phone call where
   hospital,
   openApp,
   page,
+  phone,
 }) => {
   hospital.state.content.facilities.facilities![2].directory!.find(({ type }) => type === 'EMR')!.number = '';
   await openApp({ signedInAs: 'Amal Karim', settings });
   await openEmergency(page);
-  const numbers = await watchCalls(page);
   const askForHelp = (name: string) => card(page, name).getByRole('button', { name: 'Call for help' }).click();
   hospital.reply('sos', { status: 'FAILURE', message: 'No ambulance is free.' });
   await expect(callButton(page, 'Palm Garden')).toBeDisabled();
   await askForHelp('Palm Garden');
   await expect(page.getByText('No ambulance is free.')).toBeVisible();
-  expect(numbers).toEqual([]);
+  expect(phone.calls).toEqual([]);
   await askForHelp('Marina');
-  await expect.poll(() => numbers).toEqual(['tel:+97140000922']);
+  await expect.poll(() => phone.calls).toEqual(['tel:+97140000922']);
   hospital.disconnect('sos');
   await askForHelp('Marina');
-  await expect.poll(() => numbers).toHaveLength(2);
+  await expect.poll(() => phone.calls).toHaveLength(2);
   await expect(page.getByText('That didn’t work')).toBeVisible();
 
   await page.clock.install();
   hospital.hold('sos');
   await askForHelp('Marina');
   await page.clock.runFor(20_000);
-  await expect.poll(() => numbers).toHaveLength(3);
+  await expect.poll(() => phone.calls).toHaveLength(3);
   await expect(page.locator('ion-alert')).toHaveCount(0);
 });
 
@@ -95,22 +94,23 @@ test('where a device takes no calls, the number is there to read, as the hospita
   hospital,
   openApp,
   page,
+  phone,
 }) => {
   const line = hospital.state.content.facilities.facilities![0].directory!.find(({ type }) => type === 'EMR')!;
   line.number = '\u200e+٩٧١ 4 0000911';
-  const calls: string[] = [];
-  const openUrl = ({ url }: { url: string }) => ({ completed: !calls.push(url) });
+  const openUrl = ({ url }: { url: string }) => ({ completed: !phone.calls.push(url) });
   await openApp({ language: 'en', settings, plugins: { AppLauncher: { openUrl } } });
   await openEmergency(page);
   await callButton(page, 'Central').click();
   await expect(page.getByText(/^Call: .*\+٩٧١ 4 0000911/)).toBeVisible();
-  expect(calls).toEqual(['tel:+97140000911']);
+  expect(phone.calls).toEqual(['tel:+97140000911']);
 });
 
 test('without the phone’s place every hospital can still be called and found', async ({
   hospital,
   openApp,
   page,
+  phone,
   context,
 }) => {
   await context.route(/^https:/, (route) => route.fulfill({ body: 'The way' }));
@@ -119,9 +119,8 @@ test('without the phone’s place every hospital can still be called and found',
   await expect(cards(page)).toHaveCount(3);
   await expect(page.locator('.map')).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Call for help' })).toHaveCount(0);
-  const numbers = await watchCalls(page);
   await card(page, 'Central').getByRole('button', { name: 'Call' }).click();
-  await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
+  await expect.poll(() => phone.calls).toEqual(['tel:+97140000911']);
   const opened = page.waitForEvent('popup');
   await card(page, 'Central').getByRole('button', { name: 'Directions' }).click();
   expect((await opened).url()).toContain('destination=25.2048%2C55.2708');
@@ -153,7 +152,7 @@ test('nothing lies over the calls: the notice of a newer app waits until the pag
 }) => {
   hospital.state.appUpdates = structuredClone(sampleUpdates);
   const release = hospital.hold('registerdevice');
-  await openApp({ language: 'en', settings: { ...settings, push_sender_id: '1234567890123' }, plugins: {} });
+  await openApp({ language: 'en', settings: { ...settings, push_sender_id: '1234567890123' } });
   await openEmergency(page);
   await expect.poll(() => hospital.calls('registerdevice')).toHaveLength(1);
   const answer = page.waitForResponse('**/registerdevice');
@@ -171,6 +170,7 @@ for (const scroll of [0, 120]) {
     hospital,
     openApp,
     page,
+    phone,
     context,
   }) => {
     // Its place is unknown.
@@ -179,10 +179,9 @@ for (const scroll of [0, 120]) {
     await goToTheMarina(context);
     await openApp({ language: 'en', settings });
     await openEmergency(page);
-    const numbers = await watchCalls(page);
     const { x, y } = await placeOf(callButton(page, 'Central'));
     await tapOnce(page, { selector: 'page-modal-test article', text: 'Marina Clinic', x, y, scroll }, release);
-    await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
+    await expect.poll(() => phone.calls).toEqual(['tel:+97140000911']);
   });
 }
 
@@ -190,17 +189,17 @@ test('a call for help that just appears takes no tap that was meant for the phon
   hospital,
   openApp,
   page,
+  phone,
 }) => {
   const release = hospital.hold('signin');
   const opened = openApp({ signedInAs: 'Amal Karim', settings });
   await openEmergency(page);
-  const numbers = await watchCalls(page);
   // The maps go once nobody knows where the phone is.
   await expect(page.locator('.map')).toHaveCount(0);
   const place = await placeOf(callButton(page, 'Central'));
   await tapOnce(page, { selector: 'page-modal-test .help', ...place }, release);
   await opened;
-  await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
+  await expect.poll(() => phone.calls).toEqual(['tel:+97140000911']);
   expect(hospital.calls('sos')).toHaveLength(0);
 });
 
@@ -208,6 +207,7 @@ test('while the finger is down, nothing that appears, moves or scrolls changes w
   hospital,
   openApp,
   page,
+  phone,
   context,
 }) => {
   const signIn = hospital.hold('signin');
@@ -215,7 +215,6 @@ test('while the finger is down, nothing that appears, moves or scrolls changes w
   await goToTheMarina(context);
   const opened = openApp({ signedInAs: 'Amal Karim', settings });
   await openEmergency(page);
-  const numbers = await watchCalls(page);
   const touch = await context.newCDPSession(page);
   let place = { x: 0, y: 0 };
   const changes: Record<string, () => Promise<unknown>> = {
@@ -249,33 +248,31 @@ test('while the finger is down, nothing that appears, moves or scrolls changes w
   };
   for (const [change, happens] of Object.entries(changes)) {
     await test.step(change, async () => {
-      numbers.length = 0;
+      phone.calls.length = 0;
       place = await placeOf(callButton(page, 'Central'));
       await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ ...place, id: 0 }] });
       await happens();
       await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-      await expect.poll(() => numbers).toEqual(['tel:+97140000911']);
+      await expect.poll(() => phone.calls).toEqual(['tel:+97140000911']);
     });
   }
   expect(hospital.calls('sos')).toHaveLength(0);
 });
 
-test('a list that gets shorter scrolls by itself, and still calls whom people saw there', async ({ openApp, page }) => {
+test('a list that gets shorter scrolls by itself, and still calls whom people saw there', async ({
+  openApp,
+  page,
+  phone,
+}) => {
   let refuse: () => void = () => undefined;
   const getCurrentPosition = () => new Promise((_, reject) => (refuse = () => reject(new Error('Not allowed.'))));
-  const calls: string[] = [];
-  const openUrl = ({ url }: { url: string }) => ({ completed: !!calls.push(url) });
-  await openApp({
-    language: 'en',
-    settings,
-    plugins: { Geolocation: { getCurrentPosition }, AppLauncher: { openUrl } },
-  });
+  await openApp({ language: 'en', settings, plugins: { Geolocation: { getCurrentPosition } } });
   await openEmergency(page);
   await expect(page.locator('.map')).toHaveCount(3);
   await callButton(page, 'Palm Garden').scrollIntoViewIfNeeded();
   const place = await placeOf(callButton(page, 'Marina'));
   await tapOnce(page, { selector: 'page-modal-test .page-body:not(:has(.map))', ...place }, () => refuse());
-  await expect.poll(() => calls).toEqual(['tel:+97140000922']);
+  await expect.poll(() => phone.calls).toEqual(['tel:+97140000922']);
 });
 
 test('who taps on and on for the emergency page asks nobody for help by that', async ({ hospital, openApp, page }) => {
@@ -302,11 +299,15 @@ async function tapOnAndOn({ x, y }: { x: number; y: number }) {
   }
 }
 
-test('every page dials the same number for the same line, and shows that one', async ({ hospital, openApp, page }) => {
+test('every page dials the same number for the same line, and shows that one', async ({
+  hospital,
+  openApp,
+  page,
+  phone,
+}) => {
   const [central] = hospital.state.content.facilities.facilities!;
   for (const line of central.directory!) line.number = line.type === 'EMR' ? '971 4 0000911' : '800 4357911';
-  const calls: string[] = [];
-  const openUrl = ({ url }: { url: string }) => ({ completed: !calls.push(url) });
+  const openUrl = ({ url }: { url: string }) => ({ completed: !phone.calls.push(url) });
   await openApp({ language: 'en', settings, plugins: { AppLauncher: { openUrl } } });
   const told = page
     .locator('ion-toast')
@@ -330,5 +331,5 @@ test('every page dials the same number for the same line, and shows that one', a
   await openPage(page, 'Testing', { resourceId: 'R102', oldRef: null });
   await page.locator('page-testing').getByRole('button', { name: 'Call' }).click();
   const [ambulance, desk] = ['tel:+97140000911', 'tel:8004357911'];
-  await expect.poll(() => calls).toEqual([ambulance, ambulance, ambulance, desk, desk]);
+  await expect.poll(() => phone.calls).toEqual([ambulance, ambulance, ambulance, desk, desk]);
 });

@@ -3,12 +3,12 @@ import { layoutFaults } from './support/layout-faults.ts';
 import { openMenu } from './support/open-menu.ts';
 import { openPage } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
-import { watchCalls } from './support/watch-calls.ts';
 
 test('each of several hospitals has a card in the app’s language alone, with its telephone numbers', async ({
   hospital,
   openApp,
   page,
+  phone,
 }) => {
   const [, marina, palm] = hospital.state.content.facilities.facilities!;
   marina.facilityName = [{ locale: 'en', name: 'Marina Clinic' }];
@@ -28,10 +28,9 @@ test('each of several hospitals has a card in the app’s language alone, with i
   await expect(cards.nth(0)).not.toContainText('+97140000001');
   await expect(cards.nth(2)).toContainText('الاستعلامات على مدار الساعة');
   await expect(cards.nth(2)).not.toContainText('Ambulance');
-  const calls = await watchCalls(page);
   await cards.getByRole('button', { name: 'الإسعاف +97140000933' }).click();
   await cards.getByRole('button', { name: 'الاستعلامات على مدار الساعة +97140000003' }).click();
-  await expect.poll(() => calls).toEqual(['tel:+97140000933', 'tel:+97140000003']);
+  await expect.poll(() => phone.calls).toEqual(['tel:+97140000933', 'tel:+97140000003']);
 });
 
 test('the only hospital shows the way, its profile and a tour, and names its numbers in all languages', async ({
@@ -144,6 +143,7 @@ test('links in a hospital’s profile open over the app; scripts don’t run, an
   hospital,
   openApp,
   page,
+  phone,
   context,
 }) => {
   const { state, address } = hospital;
@@ -173,9 +173,8 @@ test('links in a hospital’s profile open over the app; scripts don’t run, an
   await expect(page.locator('page-about h2')).toHaveText(['Welcome', 'Views', 'Awards', 'Follow us']);
   expect(await layoutFaults(page)).toEqual([]);
 
-  const calls = await watchCalls(page);
   await page.getByRole('link', { name: 'Call' }).click();
-  await expect.poll(() => calls).toEqual(['tel:+97140000001']);
+  await expect.poll(() => phone.calls).toEqual(['tel:+97140000001']);
   await page.getByText('Script', { exact: true }).click();
   await page.getByRole('button', { name: 'Facebook' }).click();
   for (const [tapped, opened] of [

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openPage } from './support/pages.ts';
+import { bankWindow } from './support/pay-by-card.ts';
 import { expect, test } from './support/test.ts';
 
 const MINUTE = 60_000;
@@ -76,7 +77,7 @@ const IN_USE = {
   'a payment is open': async (page: Page) => {
     await addMoney(page);
     await page.getByRole('button', { name: 'Add', exact: true }).click();
-    return page.locator('iframe');
+    return (await bankWindow(page)).getByLabel('Name');
   },
 };
 
@@ -92,7 +93,7 @@ for (const [what, open] of Object.entries(IN_USE)) {
     await expect(inUse).toBeVisible();
 
     const started = page.waitForEvent('domcontentloaded');
-    if (what === 'a payment is open') await page.getByRole('button', { name: 'close', exact: true }).click();
+    if (what === 'a payment is open') await inUse.page().close();
     await pressBack();
     await started;
     await expect(welcome(page)).toBeVisible();

@@ -5,7 +5,7 @@ import type { Hospital } from '../hospital/server.ts';
 import { choose, fillRegistration, openRegistration } from './support/fill-registration.ts';
 import { findDoctor } from './support/find-doctor.ts';
 import { openPage, returnHome } from './support/pages.ts';
-import { payAtBank, payByCard, payForThisToo, readPaid } from './support/pay-by-card.ts';
+import { bankWindow, openCardPage, payAtBank, payByCard, payForThisToo, readPaid } from './support/pay-by-card.ts';
 import { changePinElsewhere, enterNumber, enterPin, signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
@@ -55,8 +55,7 @@ test('a fee that was paid while the phone had ended the app books the appointmen
   await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
   await chooseTime(page);
   await payFee(page);
-  await page.frameLocator('iframe').getByRole('button', { name: 'Continue' }).click();
-  await expect(page.frameLocator('iframe').getByLabel('Card number')).toBeVisible();
+  await openCardPage(page);
   await page.reload();
 
   // The time is free until the money is there.
@@ -132,7 +131,7 @@ test('whoever is signed out while they pay signs in again, finds the booking as 
   const sami = page.getByRole('radio', { name: 'Sami Karim' });
   await sami.check();
   await payFee(page);
-  await expect(page.locator('iframe')).toBeVisible();
+  await bankWindow(page);
   changePinElsewhere(hospital);
   await payByCard(page, 'accepted');
   await page.getByRole('button', { name: 'OK' }).click();
@@ -216,8 +215,7 @@ test('a registration waits as it was written when the phone has ended the app at
   await openRegistration(page);
   await fillRegistration(page);
   await payRegistration(page);
-  await page.frameLocator('iframe').getByRole('button', { name: 'Continue' }).click();
-  await expect(page.frameLocator('iframe').getByLabel('Card number')).toBeVisible();
+  await openCardPage(page);
   await page.reload();
   await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
 
@@ -250,7 +248,7 @@ test('whoever signs in while another’s payment is read sees nothing of it; its
   const release = hospital.hold('transactionDetail');
   await topUp('250');
   await payByCard(page, 'pending');
-  await expect(page.locator('iframe')).toHaveCount(0);
+  await expect.poll(() => page.context().pages()).toHaveLength(1);
   await returnHome(page);
   await changePerson(page, noor);
   release();

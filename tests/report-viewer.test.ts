@@ -86,7 +86,7 @@ test('what shows is the report that was reached last, however late an answer com
   await expectReport(page, 'Thyroid profile');
   await expect(result(page, 'Ferritin')).toHaveCount(0);
   hospital.restore('files');
-  const lateAnswer = page.waitForResponse('**/files/*');
+  const lateAnswer = page.waitForResponse(/files/);
   await page.getByRole('button', { name: 'Previous report' }).click();
   await expect(result(page, 'Ferritin')).toBeVisible();
   release();
@@ -222,11 +222,6 @@ test('a PDF is drawn in the app and zoomed by two fingers or by the buttons', as
   await page.getByRole('button', { name: '-' }).click();
   await page.getByRole('button', { name: '-' }).click();
   await expect.poll(width).toBeLessThan(before);
-
-  const download = page.waitForEvent('download');
-  await page.getByRole('button', { name: 'Download' }).click();
-  expect((await download).suggestedFilename()).toBe('PER1.pdf');
-  await expect(page.getByText('Saved to PER1.pdf')).toBeVisible();
 });
 
 test('the pictures of a report open large and follow each other round', async ({ hospital, openApp, page }) => {

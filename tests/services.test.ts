@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { offerConsultations } from '../hospital/content/content.ts';
 import type { Hospital } from '../hospital/server.ts';
-import { payByCard, readPaid } from './support/pay-by-card.ts';
+import { bankWindow, payByCard, readPaid } from './support/pay-by-card.ts';
 import { signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
@@ -123,7 +123,7 @@ test('a payment closed early leaves everything as it was; one that can’t be re
   await page.getByRole('radio', { name: 'Ella Brooks' }).click();
   await expect(page.getByText('Enter a name')).toBeHidden();
   await pay.click();
-  await page.getByRole('button', { name: 'close', exact: true }).click();
+  await (await bankWindow(page)).close();
   await expect(pay).toBeEnabled();
   await expect(page.getByRole('radio', { name: 'Ella Brooks' })).toBeChecked();
 
@@ -176,7 +176,7 @@ test('a package at several hospitals names them; one that has ended isn’t paid
   await expect(page.getByLabel('Preferred date')).toHaveCount(0);
   await page.getByRole('button', { name: 'Confirm and pay' }).click();
   await expect(page.getByText('This offer has ended.')).toBeVisible();
-  await expect(page.locator('iframe')).toHaveCount(0);
+  await expect.poll(() => page.context().pages()).toHaveLength(1);
 });
 
 test('a hospital group without offers and doctors says so', async ({ hospital, openApp, page, pressBack }) => {

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openPage, pushPage } from './support/pages.ts';
+import { readStorages } from './support/read-storages.ts';
 import { chooseCountry, enterNumber, enterPin, signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
@@ -235,7 +236,7 @@ test('whoever doesn’t wait for the sign-in of the last start isn’t called ba
   await expect(page.locator('page-pack')).toHaveCount(0);
 });
 
-test('neither PIN nor token can be read on the phone', async ({ hospital, openApp, page }) => {
+test('neither PIN nor token can be read on the phone', async ({ hospital, openApp, page, phone }) => {
   const printed: string[] = [];
   page.on('console', (message) => printed.push(message.text()));
   const [{ token }] = hospital.state.accounts;
@@ -248,7 +249,12 @@ test('neither PIN nor token can be read on the phone', async ({ hospital, openAp
   await page.reload();
   await welcome(page, 'Amal Karim');
 
-  const readable = [await readStorages(page), ...printed, ...hospital.calls().map(({ path }) => path)].join();
+  const readable = [
+    ...phone.texts,
+    await readStorages(page),
+    ...printed,
+    ...hospital.calls().map(({ path }) => path),
+  ].join();
   expect(readable).toContain('contentHeaders');
   expect(readable).not.toContain(pin);
   expect(readable).not.toContain(token);
@@ -350,13 +356,13 @@ test('a refused sign-in of the last start is told, but not to somebody who types
   await expect(notice).toHaveCount(0);
 });
 
-test('an app that is deleted and installed again belongs to nobody', async ({ hospital, openApp, page }) => {
-  const phone = await openApp({ signedInAs: 'Amal Karim', plugins: {} });
+test('an app that is deleted and installed again belongs to nobody', async ({ openApp, page, phone }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
   await welcome(page, 'Amal Karim');
   // A running app might still store something.
   await page.goto('about:blank');
   phone.texts.clear(); // An iPhone keeps the secrets.
-  await page.goto(hospital.address);
+  await page.goto(phone.address);
   await welcome(page, 'Guest');
   await expect.poll(() => phone.secrets.size).toBe(0);
   await page.reload();
@@ -364,7 +370,7 @@ test('an app that is deleted and installed again belongs to nobody', async ({ ho
 });
 
 test('signing out leaves nothing of the person on the phone', async ({ hospital, openApp, page, pressBack }) => {
-  const phone = await openApp({ signedInAs: 'Amal Karim', plugins: {} });
+  const phone = await openApp({ signedInAs: 'Amal Karim' });
   const { personId, token, repositoryToken } = hospital.state.accounts[0];
   const traces = new RegExp([AMAL.pin, '501234567', 'amal', personId, token, repositoryToken].join('|'), 'i');
   const everything = async () => [...phone.texts, ...phone.secrets, await readStorages(page)].join();
@@ -424,28 +430,3 @@ test('a page that was opened before the sign-in of the last start has ended goes
     await expect(personal.first()).toBeVisible();
   }
 });
-
-/** All that a script, or somebody who holds the phone, could read. */
-function readStorages(page: Page) {
-  return page.evaluate(async () => {
-    const texts = [JSON.stringify(localStorage), JSON.stringify(sessionStorage), document.cookie, location.href];
-    const asText = (_key: string, value: unknown) =>
-      value instanceof ArrayBuffer || ArrayBuffer.isView(value) ? new TextDecoder('latin1').decode(value) : value;
-    for (const { name } of await indexedDB.databases()) {
-      const database = await new Promise<IDBDatabase>((resolve) => {
-        const opening = indexedDB.open(name!);
-        opening.onsuccess = () => resolve(opening.result);
-      });
-      for (const store of database.objectStoreNames) {
-        const read = (what: 'getAll' | 'getAllKeys') =>
-          new Promise((resolve) => {
-            const reading = database.transaction(store).objectStore(store)[what]();
-            reading.onsuccess = () => resolve(reading.result);
-          });
-        texts.push(JSON.stringify([await read('getAllKeys'), await read('getAll')], asText));
-      }
-      database.close();
-    }
-    return texts.join();
-  });
-}

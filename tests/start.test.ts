@@ -142,7 +142,7 @@ test('a phone that kept its content among the preferences still finds it, and ke
   page,
 }) => {
   hospital.disconnect('api');
-  const phone = await openApp({ language: 'ar', plugins: {} });
+  const phone = await openApp({ language: 'ar' });
   await expect(page.getByText('مرحبا')).toBeVisible();
   await expect.poll(() => [...phone.texts.keys()]).toEqual(['contentHeaders', 'lan']);
   await page.reload();
@@ -207,7 +207,7 @@ test('a phone whose user allows no messages still hears of a newer app', async (
   const [first, ...others] = structuredClone(sampleUpdates);
   hospital.state.appUpdates = [{ ...first, force: 'Y' }, ...others];
   const release = hospital.hold('registerdevice');
-  await openApp({ plugins: {}, settings: { push_sender_id: '1234567890123' } });
+  await openApp({ settings: { push_sender_id: '1234567890123' } });
   await expect.poll(() => hospital.calls('registerdevice')).toHaveLength(1);
   // The answer comes while a page opens.
   await page.getByRole('button', { name: 'Book an appointment' }).click();

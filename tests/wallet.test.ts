@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openPage } from './support/pages.ts';
-import { payAtBank, payByCard } from './support/pay-by-card.ts';
+import { payByCard } from './support/pay-by-card.ts';
 import { expect, test } from './support/test.ts';
 
 async function openWallet(page: Page) {
@@ -99,36 +99,4 @@ test('a refused payment shows its numbers and leads home', async ({ hospital, op
   await expect(page.getByText(detail.gatewayRefId!)).toBeVisible();
   await page.locator('ion-modal').getByRole('button', { name: 'Dismiss' }).click();
   await expect(page.getByText('Welcome, Daniel Brooks')).toBeVisible();
-});
-
-test('on a phone the payment runs in a window of its own', async ({ hospital, openApp, page }) => {
-  const scripts: string[] = [];
-  const asked: string[] = [];
-  const window = { id: '7' };
-  const phone = await openApp({
-    signedInAs: 'Daniel Brooks',
-    plugins: {
-      CapgoInAppBrowser: {
-        openWebView: ({ url }: { url: string }) => (asked.push(url), window),
-        executeScript: ({ code }: { code: string }) => void scripts.push(code),
-        close: ({ id }: { id: string }) => void asked.push(`close ${id}`),
-      },
-    },
-  });
-  const gateway = `${hospital.address}gateway/`;
-  const load = async (address: string) => {
-    await phone.emit('CapgoInAppBrowser', 'urlChangeEvent', { ...window, url: address });
-    await phone.emit('CapgoInAppBrowser', 'browserPageLoaded', window);
-  };
-
-  await openWallet(page);
-  await addMoney(page, 'Ella', '75');
-  await expect.poll(() => asked).toEqual([`${gateway}initTransaction/`]);
-  await load(`${gateway}initTransaction/`);
-  await expect.poll(() => scripts.join()).toContain('"billing_name":"Daniel Brooks"');
-
-  await payAtBank(hospital);
-  await load(`${gateway}ccavResponseHandler/`);
-  await expect(page.locator('section', { hasText: 'Ella' })).toContainText('INR 75');
-  expect(asked).toEqual([`${gateway}initTransaction/`, 'close 7']);
 });

@@ -7,12 +7,26 @@ const cards = {
   pending: '4000 0000 0000 0004',
 };
 
-/** Goes through the payment service's pages, which show over the app. */
+/** The window over the app in which the payment service's pages show. */
+export async function bankWindow(page: Page): Promise<Page> {
+  const windows = () => page.context().pages().slice(1);
+  await expect.poll(() => windows().length, 'windows over the app').toBeGreaterThan(0);
+  return windows().at(-1)!;
+}
+
+/** Goes on to the page that asks for the card, as soon as the app has filled in the first one. */
+export async function openCardPage(page: Page) {
+  const bank = await bankWindow(page);
+  await expect(bank.getByLabel('Name')).not.toHaveValue('');
+  await bank.getByRole('button', { name: 'Continue' }).click();
+  await expect(bank.getByLabel('Card number')).toBeVisible();
+  return bank;
+}
+
 export async function payByCard(page: Page, card: keyof typeof cards) {
-  const gateway = page.frameLocator('iframe');
-  await gateway.getByRole('button', { name: 'Continue' }).click();
-  await gateway.getByLabel('Card number').fill(cards[card]);
-  await gateway.getByRole('button', { name: 'Pay' }).click();
+  const bank = await openCardPage(page);
+  await bank.getByLabel('Card number').fill(cards[card]);
+  await bank.getByRole('button', { name: 'Pay' }).click();
 }
 
 /** The bank takes the money for a payment that is under way or pending, without the app's knowledge. */

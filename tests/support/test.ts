@@ -1,8 +1,10 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect } from '@playwright/test';
 import { contentItems } from '../../hospital/operations/content.ts';
 import { startHospital, type Hospital } from '../../hospital/server.ts';
-import { fillBrowserStorage } from './browser-storage.ts';
-import { Phone, type Plugins } from './phone.ts';
+import { listen } from '../../hospital/listen.ts';
+import { Phone, type SystemName } from './phone/phone.ts';
+import { shell } from './phone/shell.ts';
+import type { Plugins } from './phone/system.ts';
 
 export { expect };
 
@@ -14,15 +16,18 @@ export interface AppStart {
   /** What the phone stores besides, or instead: `content`, `contentHeaders`, `lan`, ... */
   stored?: Record<string, string>;
   settings?: Partial<Hospital['settings']>;
-  /** Runs the app on a phone whose plugins answer like this. */
+  /** What plugins of the phone answer in this test; all others answer as they usually do. */
   plugins?: Plugins;
 }
 
 export type OpenApp = (start?: AppStart) => Promise<Phone>;
 
 interface Fixtures {
+  /** The kind of phone; each Playwright project has its own. */
+  system: SystemName;
   /** A hospital of this test's own. */
   hospital: Hospital;
+  phone: Phone;
   openApp: OpenApp;
   /** The phone's back button. */
   pressBack(): Promise<void>;
@@ -31,20 +36,35 @@ interface Fixtures {
 }
 
 export const test = base.extend<Fixtures>({
+  system: ['android', { option: true }],
+
   hospital: async ({}, use) => {
     const hospital = await startHospital({ settings: { payment_timeout: 100 } });
     await use(hospital);
     await hospital.stop();
   },
 
-  openApp: async ({ page, hospital }, use) => {
+  phone: async ({ page, hospital, system }, use) => {
+    const phone = new Phone(page, system);
+    const { address, stop } = await listen(shell(phone.script, hospital));
+    await phone.connect(address);
+    await use(phone);
+    await stop();
+  },
+
+  page: async ({ page }, use) => {
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(String(error.stack)));
     // What a page throws, Angular catches and writes down.
     page.on('console', (line) => line.text().startsWith('ERROR ') && errors.push(line.text()));
-    await use((start) => openApp(page, hospital, start));
+    await page.addInitScript(tapOnlyWhatStands);
+    // People look before they tap; what has just moved takes no tap yet.
+    await page.addLocatorHandler(page.locator('[steadyTaps][aria-busy=true]'), async () => {});
+    await use(page);
     expect(errors, 'errors that nobody caught').toEqual([]);
   },
+
+  openApp: ({ hospital, phone }, use) => use((start) => openApp(hospital, phone, start)),
 
   pressBack: ({ page }, use) => use(() => page.evaluate(pressBackButton)),
 
@@ -54,20 +74,13 @@ export const test = base.extend<Fixtures>({
     }),
 });
 
-async function openApp(page: Page, hospital: Hospital, start: AppStart = {}) {
+async function openApp(hospital: Hospital, phone: Phone, start: AppStart = {}) {
+  const { page } = phone;
   Object.assign(hospital.settings, start.settings);
-  await page.addInitScript(tapOnlyWhatStands);
-  // People look before they tap; what has just moved takes no tap yet.
-  await page.addLocatorHandler(page.locator('[steadyTaps][aria-busy=true]'), async () => {});
-  const phone = new Phone(page);
+  phone.plugins = start.plugins ?? {};
   rememberEarlierStart(phone, hospital, start);
-  if (start.plugins) await phone.install(start.plugins);
-  else if (phone.texts.size) {
-    await page.goto(`${hospital.address}static/social.html`);
-    await fillBrowserStorage(page, phone.texts, phone.secrets);
-  }
   const signedIn = start.signedInAs && page.waitForResponse('**/api/security/signin');
-  await page.goto(hospital.address);
+  await page.goto(phone.address);
   if (signedIn) await (await signedIn).finished();
   return phone;
 }

@@ -1,0 +1,55 @@
+import type { Page } from '@playwright/test';
+import type { Phone } from './phone.ts';
+import { Rejection } from './system.ts';
+
+const PLUGIN = 'CapgoInAppBrowser';
+
+interface Window {
+  id: string;
+  url: string;
+  code: string;
+}
+
+const windows = new Map<string, Page>();
+
+/** Shows a page in a window over the app, and tells the app where it leads. */
+export async function openWindow({ url }: Window, phone: Phone) {
+  const id = crypto.randomUUID();
+  const opening = phone.page.waitForEvent('popup');
+  await phone.page.evaluate((address) => void window.open(address, '_blank', 'noopener'), url);
+  const opened = await opening;
+  windows.set(id, opened);
+  void follow(id, opened, phone);
+  return { id };
+}
+
+async function follow(id: string, opened: Page, phone: Phone) {
+  const tellLoaded = async () => {
+    await phone.emit(PLUGIN, 'urlChangeEvent', { id, url: opened.url() });
+    await phone.emit(PLUGIN, 'browserPageLoaded', { id });
+  };
+  opened.on('close', () => {
+    windows.delete(id);
+    void phone.emit(PLUGIN, 'closeEvent', { id, url: opened.url() });
+  });
+  // A phone that ends the app closes its windows, too.
+  phone.page.once('domcontentloaded', () => opened.close());
+  await opened.waitForLoadState();
+  opened.on('load', tellLoaded);
+  await tellLoaded();
+}
+
+/** The plugin doesn't wait for the script's end. */
+export function runScript({ id, code }: Window) {
+  void find(id).evaluate(code);
+}
+
+export function closeWindow({ id }: Window) {
+  return find(id).close();
+}
+
+function find(id: string) {
+  const opened = windows.get(id);
+  if (!opened) throw new Rejection('WebView is not initialized');
+  return opened;
+}
