@@ -48,6 +48,7 @@ export const OWN_TEXTS = {
   lbl_document: ['Document', 'مستند'],
   lbl_form_file: ['File', 'ملف'],
   lbl_sos: ['Call for help', 'طلب المساعدة'],
+  lbl_undated: ['Without a clear date', 'بدون تاريخ واضح'],
   msg_appointment_cancelled: ['Your appointment is cancelled', 'تم إلغاء موعدك'],
   msg_deposit_short: ['This deposit is less than the fee.', 'الرصيد المودع أقل من رسوم الاستشارة.'],
   msg_document_removed: ['The document is deleted', 'تم حذف المستند'],

@@ -35,7 +35,9 @@ export class MyRequest implements OnInit {
   /** With its age above the first of about the same. */
   protected get rows() {
     const groups = this.list.data ?? [];
-    return groups.flatMap(({ id, value }) => value.map((request, index) => ({ request, age: index ? '' : id })));
+    return groups.flatMap(({ id, value }) =>
+      value.map((request, index) => ({ request, age: index ? '' : id || this.resource.labels.lbl_undated })),
+    );
   }
 
   protected openDetail(request: ServiceRequest) {
