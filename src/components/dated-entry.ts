@@ -54,6 +54,11 @@ import { Avatar } from './avatar';
       line-height: 1.1;
     }
 
+    /* Nothing is known of the day. */
+    .date:has(b:empty) {
+      visibility: hidden;
+    }
+
     /* Large text needs the room more than the picture does. */
     @container (width < 17rem) {
       app-avatar {

@@ -1,19 +1,13 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { MedicalReport, ReportFormat } from '../records/report';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { Resource } from '../pages/resource/resource';
+import type { MedicalReport } from '../records/report';
 import { dateText } from '../values/dates';
 import { Icon } from './icon';
 import { recordIcon } from './record-icon';
 
-const TITLES: Record<ReportFormat, 'eventDesc' | 'eventGroupDesc'> = {
-  CLOBFORMAT: 'eventDesc',
-  JSONFORMAT: 'eventGroupDesc',
-  OBJFORMAT: 'eventGroupDesc',
-  PDFFORMAT: 'eventGroupDesc',
-  URLFORMAT: 'eventGroupDesc',
-};
-
-/** What a report is called; nothing in a format that the app doesn't know. */
-export const reportTitle = (report: MedicalReport) => report[TITLES[report.format]];
+/** What a report is called: a written one by itself, any other by its group, as far as it has either name. */
+export const reportTitle = ({ format, eventDesc, eventGroupDesc }: MedicalReport) =>
+  (format === 'CLOBFORMAT' && eventDesc) || eventGroupDesc || eventDesc;
 
 /** A card of the hospital's reports, each with its kind, title and date; `open` names the tapped one. */
 @Component({
@@ -23,7 +17,7 @@ export const reportTitle = (report: MedicalReport) => report[TITLES[report.forma
       <button class="row" (click)="open.emit(report)">
         <span class="tile"><app-icon [name]="recordIcon(report.recordType)" /></span>
         <span class="text">
-          <b>{{ reportTitle(report) }}</b>
+          <b>{{ reportTitle(report) || resource.labels.lbl_document }}</b>
           <small>{{ getReportsDate(report.reportDateTime) }}</small>
         </span>
       </button>
@@ -49,6 +43,7 @@ export const reportTitle = (report: MedicalReport) => report[TITLES[report.forma
 export class ReportRows {
   readonly reports = input.required<MedicalReport[]>();
   readonly open = output<MedicalReport>();
+  protected readonly resource = inject(Resource);
   protected readonly recordIcon = recordIcon;
   protected readonly reportTitle = reportTitle;
   protected readonly getReportsDate = dateText('DD-MMM-YYYY');

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { reportTitle } from '../../components/report-rows';
 import { type SavedFile, SavedFiles } from '../../platform/saved-files';
 import { ShareSheet } from '../../platform/share-sheet';
 import type { MedicalReport } from '../../records/report';
@@ -57,7 +58,7 @@ export class ReportPrinter {
     const subject = subjectOf(purpose, report);
     if (this.errands.isRunning(subject)) return;
     void this.dialogs.toast(start);
-    const about = [report.eventGroupDesc ?? report.eventDesc, person.personname];
+    const about = [reportTitle(report), person.personname];
     await this.errands.runAside({ subject, about, send });
   }
 
