@@ -108,7 +108,12 @@ test('a failed check-in can be tried again', async ({ hospital, openApp, page, c
   await expect(page.getByText('You are checked in. Please take a seat.')).toBeVisible();
 });
 
-test('a refused cancellation is told; a cancelled appointment leaves the list', async ({ hospital, openApp, page }) => {
+test('a refused cancellation is told; a cancelled appointment leaves the list', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
   await openApp({ signedInAs: 'Amal Karim' });
   await openAppointment(page, 'Dr. Anna Berg');
   const { appointmentId } = bookingWith(hospital, 'R101');
@@ -120,6 +125,11 @@ test('a refused cancellation is told; a cancelled appointment leaves the list', 
   await expect(page.getByText('The doctor is waiting for you.')).toBeVisible();
   await expect(page.getByText('We couldn’t cancel this appointment.')).toBeVisible();
   await answer(page, 'try again');
+  await cancel.click();
+  await answer(page, 'Yes');
+  await expect(page.getByText('We couldn’t cancel this appointment.')).toBeVisible();
+  await pressBack();
+  await inList(page, 'Dr. Anna Berg').click();
 
   hospital.restore('cancel');
   await cancel.click();

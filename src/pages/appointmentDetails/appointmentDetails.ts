@@ -10,6 +10,7 @@ import { asksForNetwork, isCheckInTime, isOnSite } from '../../services/appointm
 import { isWindowOpen } from '../../services/appointments/time-window';
 import { Errands } from '../../services/errands/errands';
 import { Navigation } from '../../services/navigation/navigation';
+import { PageStack } from '../../services/navigation/page-stack';
 import { Deposits } from '../../services/payment/deposits';
 import { type Fee, Fees } from '../../services/payment/fees';
 import { GatewayCheckout } from '../../services/payment/gateway-checkout';
@@ -39,6 +40,7 @@ export class AppointmentDetails implements OnInit {
   private readonly checkout = inject(GatewayCheckout);
   protected readonly deposits = inject(Deposits);
   private readonly navigation = inject(Navigation);
+  private readonly stack = inject(PageStack);
   private readonly questions = inject(AppointmentQuestions);
   private readonly appointments = inject(Appointments);
   protected readonly errands = inject(Errands);
@@ -178,8 +180,9 @@ export class AppointmentDetails implements OnInit {
 
   private async cancel() {
     await this.appointments.cancel(this.appointment, async (reason) => {
-      if (!(await this.questions.wantsAnotherTry(this.resource.labels.err_cancelnotallowed, reason)))
-        await this.navigation.pop();
+      if (await this.questions.wantsAnotherTry(this.resource.labels.err_cancelnotallowed, reason)) return;
+      // The back button may have led away from the question.
+      if (await this.stack.isShown(this)) await this.navigation.pop();
     });
   }
 
