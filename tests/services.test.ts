@@ -82,11 +82,13 @@ test('a request for a new patient is sent once; after a refusal all that was cho
   await openOffers(page, 'Home services');
   await offer(page, 'Nurse visit').getByRole('button', { name: 'Pay now' }).click();
   await page.getByRole('radio', { name: 'New patient' }).click();
+  const request = page.locator('page-pack').getByRole('button', { name: 'Request' });
+  await request.click();
+  await expect(page.getByText('Enter a name')).toBeVisible();
   await page.getByPlaceholder('Patient’s name').fill('Tom Brooks');
   await page.getByLabel('Preferred date').selectOption('Friday 12 March 2027');
 
   hospital.reply('services/request', { status: 'FAILURE', message: 'All nurses are busy that day.' });
-  const request = page.locator('page-pack').getByRole('button', { name: 'Request' });
   await request.click();
   await expect(page.getByText('All nurses are busy that day.')).toBeVisible();
   hospital.restore();
@@ -145,10 +147,11 @@ test('a payment closed early leaves everything as it was; one that can’t be re
   expect(hospital.calls('startTransaction')).toHaveLength(2);
 });
 
-test('a package at several hospitals names them; one that has ended isn’t paid for, and its text runs no script', async ({
+test('a package can be bought at each hospital that has it; one that has ended isn’t paid for, and its text runs no script', async ({
   hospital,
   openApp,
   page,
+  pressBack,
 }) => {
   const { userDefined = [] } = hospital.state.content.directives;
   const { concepts = [] } = userDefined.find(({ code }) => code === 'CHK')!;
@@ -161,8 +164,13 @@ test('a package at several hospitals names them; one that has ended isn’t paid
 
   const severalPlaces = offer(page, 'General check-up');
   await severalPlaces.getByRole('button', { name: 'Available in 2 facilities' }).click();
-  await expect(severalPlaces).toContainText('Palm Garden Clinic');
-  await expect(severalPlaces.getByRole('button')).toHaveCount(1);
+  await expect(severalPlaces.getByRole('button', { name: 'What’s included' })).toBeVisible();
+  await severalPlaces
+    .locator('.row', { hasText: 'Palm Garden Clinic' })
+    .getByRole('button', { name: 'Pay now' })
+    .click();
+  await expect(page.locator('page-pack')).toContainText('Palm Garden Clinic');
+  await pressBack();
 
   const card = offer(page, 'Heart check');
   await card.getByRole('button', { name: 'What’s included' }).click();

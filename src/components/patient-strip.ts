@@ -17,8 +17,8 @@ export const firstChoice = (patients: LinkedPatient[], uhid?: Id) =>
         class="chip button-patient"
         role="radio"
         [id]="'patient' + $index"
-        [class.button-patient1]="patient.uhid === selected()"
-        [attr.aria-checked]="patient.uhid === selected()"
+        [class.button-patient1]="sameId(patient.uhid, selected())"
+        [attr.aria-checked]="sameId(patient.uhid, selected())"
         (click)="choose.emit(patient)"
       >
         <app-avatar
@@ -41,6 +41,7 @@ export class PatientStrip {
   readonly selected = input<string | null>();
   readonly choose = output<LinkedPatient>();
   protected readonly resource = inject(Resource);
+  protected readonly sameId = sameId;
 
   constructor() {
     const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);

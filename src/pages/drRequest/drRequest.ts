@@ -11,6 +11,7 @@ import { choiceSubject, Appointments } from '../../services/appointments/appoint
 import { isOver } from '../../services/appointments/is-over';
 import { Errands } from '../../services/errands/errands';
 import { Navigation } from '../../services/navigation/navigation';
+import { sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
 
 /** Asks for an appointment with a doctor who takes requests, for a linked patient or a new one. */
@@ -73,7 +74,7 @@ export class DrRequest implements RequestFormSelection {
   }
 
   private get requestPatient(): RequestPatient {
-    const linked = this.resource.linkedPatients.findLast(({ uhid }) => uhid === this.patient);
+    const linked = this.resource.linkedPatients.findLast(({ uhid }) => sameId(uhid, this.patient));
     return linked ?? { personid: '', personname: this.patientName, uhid: '', dob: '', gender: this.gender };
   }
 }

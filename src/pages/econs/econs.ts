@@ -11,7 +11,6 @@ import { Resource } from '../resource/resource';
 @Component({
   selector: 'page-econs',
   templateUrl: 'econs.html',
-  styleUrl: 'econs.css',
   imports: [UI, OutsidePicture],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -10,7 +10,6 @@ import { Errands } from '../../services/errands/errands';
 import { Navigation } from '../../services/navigation/navigation';
 import { Deposits } from '../../services/payment/deposits';
 import { GatewayCheckout } from '../../services/payment/gateway-checkout';
-import { payableAmount } from '../../services/payment/transactions';
 import { type ChosenOffer, OfferRequests } from '../../services/requests/offer-requests';
 import { Offers } from '../../services/requests/offers';
 import { sameId } from '../../values/lookups';
@@ -70,18 +69,15 @@ export class Pack implements ChosenOffer, OnInit {
   }
 
   get linkedPatient() {
-    return this.resource.linkedPatients.find(({ uhid }) => uhid === this.patient);
+    return this.resource.linkedPatients.find(({ uhid }) => sameId(uhid, this.patient));
   }
 
   protected get isBusy() {
     return this.isDone || this.errands.isRunning(this.subject);
   }
 
-  /** Where there is nothing to pay, the offer is only asked for. */
   protected get isPaidOnline() {
-    const { paymentGateway, payableServices } = this.resource.appConfig?.features ?? {};
-    const isOn = paymentGateway?.enabled && payableServices?.services;
-    return isOn && this.facilityControls?.controls?.payableOnline && payableAmount(this.charge);
+    return this.offers.isPaidOnline(this.facilityControls);
   }
 
   protected get charge() {
@@ -94,7 +90,7 @@ export class Pack implements ChosenOffer, OnInit {
   }
 
   protected get lacksName() {
-    return !this.linkedPatient && !this.patientName;
+    return !this.linkedPatient && !this.patientName.trim();
   }
 
   protected openDetail() {
@@ -102,17 +98,11 @@ export class Pack implements ChosenOffer, OnInit {
     void this.navigation.modal('DetailModal', { concept, title });
   }
 
-  protected checkFunction() {
+  protected async request() {
     this.uploadFlag = this.lacksName;
-    if (!this.uploadFlag) void this.finish(this.requests.payAndSend(this));
-  }
-
-  protected request() {
-    void this.finish(this.requests.send(this));
-  }
-
-  private async finish(errand: ReturnType<OfferRequests['send']>) {
-    if (!(await errand)) return;
+    if (this.uploadFlag) return;
+    const sent = await (this.isPaidOnline ? this.requests.payAndSend(this) : this.requests.send(this));
+    if (!sent) return;
     this.isDone = true;
     await this.navigation.returnHome('MYRQT');
   }

@@ -5,9 +5,7 @@ import { Navigation } from '../../services/navigation/navigation';
 import { currentFacilities, hasContent, Offers } from '../../services/requests/offers';
 import { Resource } from '../resource/resource';
 
-/**
- * One offer with what can be done where only one facility has it: read more and, unless it is insurance, ask for it.
- */
+/** One offer: what it includes and, unless it is insurance, the way to ask for it at each facility that has it. */
 @Component({
   selector: 'offer-card',
   templateUrl: 'offer-card.html',

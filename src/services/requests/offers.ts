@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import dayjs from 'dayjs';
 import { Resource } from '../../pages/resource/resource';
-import type { Directive, DirectiveConcept, LocalizedName, OfferDetail } from '../../records/content';
+import type { Directive, DirectiveConcept, LocalizedName, OfferDetail, OfferFacility } from '../../records/content';
 import type { OfferSelection } from '../../records/offer';
 import { localDate } from '../../values/dates';
 import { localizedName, sameId } from '../../values/lookups';
 import { FamilyPages } from '../errands/family-pages';
+import { payableAmount } from '../payment/transactions';
 
 /** What stands in the place of a text that nobody has written. */
 const EMPTY: unknown[] = ['', 'undefined', '<html></html>'];
@@ -26,6 +27,13 @@ export class Offers {
     return (
       detail.find(({ locale }) => locale === this.resource.lan) ?? detail.findLast(({ locale }) => locale === 'en')
     );
+  }
+
+  /** Where there is nothing to pay, the offer is only asked for. */
+  isPaidOnline({ controls }: Partial<OfferFacility> = {}): boolean {
+    const { paymentGateway, payableServices } = this.resource.appConfig?.features ?? {};
+    const isOn = paymentGateway?.enabled && payableServices?.services;
+    return !!(isOn && controls?.payableOnline && payableAmount(controls.charge));
   }
 
   /** Opens the page that asks for the offer at the facility. */
