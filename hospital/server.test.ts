@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { startHospital, type Hospital } from './server.ts';
 import { sampleSettings } from './settings.ts';
+import { signedIn } from './test-client.ts';
 
 let hospital: Hospital;
 beforeEach(async () => void (hospital = await startHospital()));
@@ -66,4 +67,18 @@ test('lets a test hold, replace and drop an answer', async () => {
   await expect(ask()).rejects.toThrow();
   hospital.restore('getAlerts');
   expect(await ask()).toBe('SUCCESS');
+});
+
+test('gives back to the deposit what was paid for a cancelled appointment', async () => {
+  const daniel = signedIn(hospital, 'Daniel Brooks');
+  const balance = async () =>
+    Number((await daniel.ask('payments/getDepositBalance', { patients: 'U3' })).body.data[0].balance);
+  const [before, bookings] = [await balance(), hospital.state.bookings.of('PER2')];
+  const [paid, unpaid] = ['PAID', 'UNPAID'].map((status) =>
+    bookings.find((one) => one.paymentDetail?.status === status)!,
+  );
+  await daniel.ask('appointments/cancel', { appointmentNumber: unpaid.appointmentId });
+  expect(await balance()).toBe(before);
+  await daniel.ask('appointments/cancel', { appointmentNumber: paid.appointmentId });
+  expect(await balance()).toBe(before + 400);
 });

@@ -36,8 +36,14 @@ export const appointments = {
     return success(appointment.visitStatus);
   },
 
+  /** What has been paid goes back to the patient's deposit. */
   cancel({ account, body }: Call<{ appointmentNumber: string }>, state) {
     const appointment = find(state, account.personId, body.appointmentNumber);
+    const { uhid, resourceId, facilityId, clinicCode, transactionNo = '', paymentDetail } = appointment;
+    if (paymentDetail?.status === 'PAID') {
+      const paid = state.transactions.get(transactionNo)?.amount ?? feeOf(state, resourceId, facilityId, clinicCode);
+      state.deposits.set(uhid, (state.deposits.get(uhid) ?? 0) + paid);
+    }
     state.bookings.remove(account.personId, appointment.appointmentId);
     state.calendar.release(slotOf(appointment));
     return success();
