@@ -28,3 +28,11 @@ test('on another day every clinic that has times is listed, and no empty time', 
     { id: 'C2', value: ['08:00', '08:30'] },
   ]);
 });
+
+test('the clinic with the earliest time comes first, in whatever order the phone brings them', () => {
+  const clinics = { C3: '11:00', C2: '08:30,12:00', C1: '11:00' };
+  const ids = (entries: [string, string][]) =>
+    freeTimes(Object.fromEntries(entries), '2099-03-05', 0).map(({ id }) => id);
+  expect(ids(Object.entries(clinics))).toEqual(['C2', 'C1', 'C3']);
+  expect(ids(Object.entries(clinics).reverse())).toEqual(['C2', 'C1', 'C3']);
+});

@@ -17,7 +17,7 @@ export interface ClinicTimes {
 }
 
 /**
- * The clinics that have free times on a day.
+ * The clinics that have free times on a day, the one with the earliest first: phones bring them in any order.
  * @param hoursAhead how long before its time an appointment has to be booked.
  */
 export function freeTimes(clinics: ClinicHours, date: string, hoursAhead: number): ClinicTimes[] {
@@ -30,5 +30,8 @@ export function freeTimes(clinics: ClinicHours, date: string, hoursAhead: number
         .split(',')
         .filter((time) => time && !(isToday && localDate(`${date}T${time}`)?.isBefore(earliest))),
     }))
-    .filter(({ value }) => value.length);
+    .filter(({ value }) => value.length)
+    .sort((one, other) => (rank(one) < rank(other) ? -1 : 1));
 }
+
+const rank = ({ id, value: [first] }: ClinicTimes) => `${first} ${id}`;
