@@ -103,6 +103,10 @@ test('a failed check-in can be tried again', async ({ hospital, openApp, page, c
   await page.getByRole('button', { name: 'Check in', exact: true }).click();
   await answer(page, 'Yes');
   await expect(page.getByText('The reception is closed.')).toBeVisible();
+  hospital.reply('checkin', { status: 'FAILURE' });
+  await answer(page, 'try again');
+  await expect(page.getByText('The reception is closed.')).toBeHidden();
+  await expect(page.getByText('We couldn’t check you in.'), 'a refusal without a word').toBeVisible();
   hospital.restore('checkin');
   await answer(page, 'try again');
   await expect(page.getByText('You are checked in. Please take a seat.')).toBeVisible();

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
 import { choose, fillRegistration } from './support/fill-registration.ts';
 import { findDoctor } from './support/find-doctor.ts';
+import { moveOn, openTasks } from './support/tasks.ts';
 import { expect, test } from './support/test.ts';
 
 /** What can be asked of the hospital, by the operation. */
@@ -20,6 +21,7 @@ interface Change {
   expected: unknown;
 }
 
+const EXERCISES = 'Exercises for your shoulder';
 const UNKNOWN = 'No answer has come';
 
 test.beforeEach(async ({ page, context, hospital }) => {
@@ -167,6 +169,20 @@ const CHANGES: Change[] = [
     done: 'The record is no longer linked',
     result: recordsOf,
     expected: ['Amal Karim'],
+  },
+  {
+    operation: 'updateTaskStatus',
+    list: 'getPatientTasks',
+    prepare: openTasks,
+    send: (page) => moveOn(page, EXERCISES),
+    sendAgain: async (page) => {
+      // Each try tells the hospital its own time.
+      await page.clock.setFixedTime('2027-03-08T08:01:00-05:00');
+      await moveOn(page, EXERCISES);
+    },
+    done: `✓ ${EXERCISES}`,
+    result: ({ state }) => state.tasks.find(({ taskDetails }) => taskDetails?.task_desc === EXERCISES)?.currentStatus,
+    expected: 'DONE',
   },
 ];
 

@@ -55,3 +55,28 @@ for (const { lists, change, closed } of [
     }
   });
 }
+
+test('a new patient, of whom the services know nothing and say no more than that, reads that there is nothing yet', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const lists = ['getupcoming', 'visits/list', 'reports', 'prescriptions', 'getreports', 'getPatientTasks'];
+  for (const operation of lists) hospital.reply(operation, { status: 'FAILURE' });
+  await openApp({ signedInAs: 'Amal Karim' });
+  await expect(page.getByText('Amal Karim')).toBeVisible();
+  const none = {
+    Appointment: 'No appointments',
+    History: 'No visits yet',
+    RecentReports: 'No reports yet',
+    Prescriptions: 'No prescriptions yet',
+    Todo: 'Nothing to do right now',
+  };
+  for (const [name, text] of Object.entries(none)) {
+    await openPage(page, name);
+    await expect.soft(page.getByText(text).filter({ visible: true }).first(), name).toBeVisible();
+  }
+  await openPage(page, 'RecentReports');
+  await page.locator('ion-segment-button', { hasText: 'Documents' }).click();
+  await expect(page.getByText('You have no reports shared by Doctor')).toBeVisible();
+});

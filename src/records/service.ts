@@ -6,23 +6,30 @@ export interface ServiceReply<Data = unknown> {
   message?: string;
 }
 
-/** A call to the back end that brought nothing: no answer, an error answer, an unreadable or a refusing one. */
+/** A call to the back end that brought nothing. Unless a kind below says more, it is known to have done nothing. */
 export class ServiceFailure extends Error {
   /** The back end answers only those who are signed in. */
   readonly needsSignIn: boolean;
 
-  /** Who asked was turned away, not what they asked. */
-  readonly isUnauthorized: boolean;
-
   /** @param message what the back end has to say to the user; empty if nothing. */
-  constructor(message = '', needsSignIn = false, isUnauthorized = needsSignIn) {
+  constructor(message = '', needsSignIn = false) {
     super(message);
     this.needsSignIn = needsSignIn;
-    this.isUnauthorized = isUnauthorized;
   }
 }
 
 export const needsSignIn = (reason: unknown) => reason instanceof ServiceFailure && reason.needsSignIn;
+
+/** The hospital has judged what was asked, and refused it; it doesn't always say why. */
+export class Refusal extends ServiceFailure {
+  /** Nothing else was in the answer. Some services say so that they have none of what was asked for. */
+  readonly isBare: boolean;
+
+  constructor(message = '', isBare = false) {
+    super(message);
+    this.isBare = isBare;
+  }
+}
 
 /** No answer has come: nobody knows whether what was asked has been done. */
 export class Unanswered extends ServiceFailure {}

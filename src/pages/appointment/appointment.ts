@@ -67,7 +67,7 @@ export class Appointment {
   }
 
   private async readUpcoming() {
-    const list = this.appointments.readUpcoming();
+    const list = this.appointments.upcoming();
     // What shows already stays, in step with what has been done since.
     const wait = pause(this.stored.length ? 0 : PATIENCE);
     if (!(await Promise.race([list, wait]).catch(() => undefined))) this.stored = await this.copy.read();

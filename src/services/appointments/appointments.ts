@@ -3,7 +3,7 @@ import { Resource } from '../../pages/resource/resource';
 import type { UpcomingAppointment, VisitStatus } from '../../records/appointment';
 import type { AppointmentBooking, BookingResult } from '../../records/booking';
 import type { LinkedPatient } from '../../records/person';
-import { BackEnd, replyList } from '../calls/back-end';
+import { BackEnd, orNone, replyList } from '../calls/back-end';
 import { type Errand, Errands } from '../errands/errands';
 import { OnceOnly, type Outcome } from '../errands/once-only';
 import { GatewayCheckout } from '../payment/gateway-checkout';
@@ -41,7 +41,12 @@ export class Appointments {
   private readonly onceOnly = inject(OnceOnly);
   private readonly requests = inject(Requests);
 
-  async readUpcoming(): Promise<UpcomingAppointment[]> {
+  /** The list as pages show it. */
+  async upcoming(): Promise<UpcomingAppointment[]> {
+    return (await orNone(this.readUpcoming())) ?? [];
+  }
+
+  private async readUpcoming(): Promise<UpcomingAppointment[]> {
     const write = this.copy.writer();
     const { personId, method_appointment } = this.resource;
     const path = `${method_appointment}/getupcoming`;

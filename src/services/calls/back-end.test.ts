@@ -2,12 +2,15 @@ import 'fake-indexeddb/auto';
 import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Resource } from '../../pages/resource/resource';
-import { type ServiceFailure, Told, Unanswered } from '../../records/service';
-import { BackEnd } from './back-end';
+import { Refusal, type ServiceFailure, Told, Unanswered } from '../../records/service';
+import { BackEnd, orNone } from './back-end';
 import { SavedSignIn } from './saved-sign-in';
 import { Session } from './session';
 
 const AMAL = { personId: 'PER1', mobile: '501234567', countryCode: '971', pin: '1234' };
+
+/** A gateway's answer without a word, as iPhones hand it over. */
+const emptyError = () => Response.json('The data couldn’t be read.', { status: 500 });
 
 const signedIn = (token: string, personId = 'PER1') => ({
   personId,
@@ -77,6 +80,7 @@ test.each([
   { name: 'no connection', reply: () => Promise.reject(new TypeError('offline')) },
   { name: 'a server that is down', reply: () => Response.json({ message: 'Closed tonight.' }, { status: 503 }) },
   { name: 'a hotel’s Wi-Fi', reply: () => new Response('<h1>Welcome</h1>') },
+  { name: 'a gateway without a word', reply: emptyError },
 ])('$name is no refusal: the next try signs in', async ({ reply }) => {
   signIn = reply;
   const failure = await failureOf(book());
@@ -98,6 +102,30 @@ test.each([
   expect(await failureOf(book())).toMatchObject({ needsSignIn: true });
   expect(sent.filter((call) => call === 'signin')).toHaveLength(1);
   expect(TestBed.inject(Resource).checkLoginStatus()).toBe(false);
+});
+
+test.each([
+  { name: 'another status than “SUCCESS”', reply: () => Response.json({ status: 'FAILURE' }), kind: Refusal },
+  { name: 'an error of the one who asks', reply: () => new Response('', { status: 409 }), kind: Refusal },
+  { name: 'an error with words', reply: () => Response.json({ message: 'Taken.' }, { status: 500 }), kind: Refusal },
+  { name: 'an error without', reply: emptyError, kind: Unanswered },
+  { name: 'an answer that says nothing', reply: () => Response.json({}), kind: Unanswered },
+])('$name tells whether the hospital has refused a command, or nobody knows', async ({ reply, kind }) => {
+  answer = reply;
+  expect(await failureOf(book())).toBeInstanceOf(kind);
+});
+
+test.each([
+  { reply: { status: 'FAILURE' }, isNone: true },
+  { reply: { status: 'NONE', message: '', data: [] }, isNone: true },
+  { reply: { status: 'FAILURE', message: 'Closed tonight.' }, isNone: false },
+  { reply: { status: 'FAILURE', data: ['visit'] }, isNone: false },
+  { reply: {}, isNone: false },
+  { reply: {}, status: 404, isNone: false },
+])('$reply with status $status says that there is none: $isNone', async ({ reply, status, isNone }) => {
+  answer = () => Response.json(reply, { status });
+  const read = orNone(TestBed.inject(BackEnd).ask('user', 'visits'));
+  await (isNone ? expect(read).resolves.toBeUndefined() : expect(read).rejects.toThrow());
 });
 
 test.each([

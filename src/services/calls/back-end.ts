@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ServiceFailure, type ServiceReply, Unanswered } from '../../records/service';
+import { Refusal, ServiceFailure, type ServiceReply, Unanswered } from '../../records/service';
 import { tidyList } from '../../values/tidy-list';
 import { answerTo, bearer, type CallKind, Connection, type Level, readJson } from './connection';
 import { Renewal } from './renewal';
@@ -34,9 +34,11 @@ export class BackEnd {
       if (isRenewed && !holdsTyped(body)) answer = await post();
     }
     const reply = readJson(answer.text);
+    const message = messageOf(reply);
+    if (answer.status === 401) throw new ServiceFailure(message, needsSignIn);
     // Something on the way has answered in the back end's place: a gateway, or the network of a café.
-    if (reply === undefined && !needsSignIn) throw new Unanswered();
-    if (!answer.ok) throw refusal(reply, needsSignIn, answer.status === 401);
+    if (answer.ok ? reply === undefined : answer.status >= 500 && !message) throw new Unanswered();
+    if (!answer.ok) throw new Refusal(message);
     return reply as Reply;
   }
 
@@ -53,8 +55,9 @@ export class BackEnd {
   /** Sends a file with the texts that belong to it. */
   upload<Reply>(path: string, file: Blob, fileName: string, texts: Record<string, string>): Promise<Reply> {
     const form = new FormData();
-    form.append('upload', file, fileName);
+    // Whoever reads it as it comes has to know first whose it is.
     for (const [name, text] of Object.entries(texts)) form.append(name, text);
+    form.append('upload', file, fileName);
     return this.call('user', path, form, 'large');
   }
 
@@ -74,8 +77,21 @@ export class BackEnd {
 
 /** The result of a reply in the usual envelope; fails when the back end has refused. */
 export function accepted<Data>(reply: ServiceReply<Data> | null): Data | undefined {
-  if (reply?.status !== 'SUCCESS') throw refusal(reply);
-  return reply.data;
+  if (reply?.status === 'SUCCESS') return reply.data;
+  // Who gives neither a status nor a word has judged nothing.
+  if (reply?.status == null && !messageOf(reply)) throw new Unanswered();
+  throw refusal(reply);
+}
+
+/**
+ * What a patient may have none of. Some services say so by a bare refusal; that proves nothing, so whoever has to know what
+ * has gone from a list reads it without this.
+ */
+export function orNone<Data>(read: Promise<Data>): Promise<Data | undefined> {
+  return read.catch((failure) => {
+    if (failure instanceof Refusal && failure.isBare) return undefined;
+    throw failure;
+  });
 }
 
 /** A list that an answer leaves out when it is empty. Anything else in its place can't be read. */
@@ -85,8 +101,11 @@ export function replyList<Entry>(list: Entry[] | null | undefined): Entry[] {
 }
 
 /** The failure to report for an answer that doesn't bring what was asked. */
-export const refusal = (reply: unknown, needsSignIn?: boolean, isUnauthorized?: boolean) =>
-  new ServiceFailure(messageOf(reply), needsSignIn, isUnauthorized);
+export function refusal(reply: unknown): Refusal {
+  const message = messageOf(reply);
+  const data = (reply as ServiceReply | null | undefined)?.data;
+  return new Refusal(message, !message && !Object.keys(data ?? {}).length);
+}
 
 function messageOf(reply: unknown) {
   const message = (reply as ServiceReply | null | undefined)?.message;

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ServiceFailure, Unanswered } from '../../records/service';
+import { Refusal, ServiceFailure, Unanswered } from '../../records/service';
 import { type Id, sameId } from '../../values/lookups';
 import { pause } from '../../values/pause';
 import { BackEnd } from '../calls/back-end';
@@ -20,11 +20,21 @@ export interface Listing<Entry> {
   isSame(entry: Entry): boolean;
 }
 
+/** What was listed before something was added, as far as that is known. */
+interface Before {
+  ids?: Id[];
+  /** When it was sent, in milliseconds since 1970. */
+  sentAt: number;
+}
+
 /** How long somebody waits before their first try for the list as it was, in milliseconds. */
 const PATIENCE = 3000;
 
 /** How long they can't try again while nobody can tell whether it has been done, in milliseconds. */
 const DOUBT = 2 * 60_000;
+
+/** Who asks the same again after so long wants it anew, in milliseconds. */
+const DAY = 24 * 60 * 60_000;
 
 /**
  * Has the hospital do what must not be done twice. An answer can get lost on its way, and a second try be refused because
@@ -43,7 +53,7 @@ export class OnceOnly {
 
   /**
    * Fails with `Unanswered` as long as nobody knows whether it has been done.
-   * @param name tells it from all else.
+   * @param name tells it from all else, and is the same at each try: the body may hold the time.
    */
   perform<Data>(path: string, body: object, look: Look<Data>, name = JSON.stringify([path, body])) {
     return this.run(name, () => this.backEnd.perform<Data>('user', path, body), look);
@@ -51,24 +61,27 @@ export class OnceOnly {
 
   /** Has something added. What was listed before is kept until the end is known: the phone may end the app meanwhile. */
   async add<Entry>(name: string, send: () => Promise<unknown>, { read, id, isSame }: Listing<Entry>): Promise<void> {
-    let before = await this.unsent.of<Id[]>(name);
-    if (before && !this.doubts.has(name)) this.doubts.set(name, Date.now());
-    if (!this.doubts.has(name)) {
-      const listing = read().then((entries) => (before = entries.map(id)));
+    const earlier = await this.unsent.of<Before>(name);
+    const isOpen = !!earlier && Date.now() - earlier.sentAt < DAY;
+    const before: Before = isOpen ? earlier : { sentAt: Date.now() };
+    if (isOpen) this.doubts.set(name, earlier.sentAt);
+    else {
+      this.doubts.delete(name);
+      const listing = read().then((entries) => (before.ids = entries.map(id)));
       await Promise.race([listing, pause(PATIENCE)]).catch(() => undefined);
     }
-    const keep = () => before && this.unsent.keep(name, before);
     const look = async () => {
       const same = (await read()).filter(isSame);
       // Without those that were there before, nobody can tell which is new.
-      if (same.length && !before) throw new Unanswered();
-      return same.some((entry) => !before?.some((known) => sameId(known, id(entry))));
+      if (same.length && !before.ids) throw new Unanswered();
+      return same.some((entry) => !before.ids?.some((known) => sameId(known, id(entry))));
     };
-    await keep();
+    await this.unsent.keep(name, before);
     try {
       await this.run(name, send, look);
     } finally {
-      await (this.doubts.has(name) ? keep() : this.unsent.forget(name));
+      const sentAt = this.doubts.get(name);
+      await (sentAt ? this.unsent.keep(name, { ...before, sentAt }) : this.unsent.forget(name));
     }
   }
 
@@ -76,7 +89,8 @@ export class OnceOnly {
     const since = this.doubts.get(name);
     if (since !== undefined) {
       const done = await look().catch((failure) => {
-        if (!isUnclear(failure)) throw failure;
+        // The list may tell later, but not to somebody who has gone, or has to sign in first.
+        if (!(failure instanceof ServiceFailure) || failure.needsSignIn) throw failure;
         if (Date.now() - since < DOUBT) throw new Unanswered();
       });
       this.doubts.delete(name);
@@ -85,19 +99,14 @@ export class OnceOnly {
     try {
       return await send();
     } catch (failure) {
-      if (!isUnclear(failure)) throw failure;
-      const isRefused = !!failure.message && !(failure instanceof Unanswered);
-      if (!isRefused) this.doubts.set(name, Date.now());
+      if (failure instanceof Unanswered) this.doubts.set(name, Date.now());
+      else if (!(failure instanceof Refusal)) throw failure;
       const done = await look().catch(() => undefined);
-      if (!done) throw isRefused ? failure : new Unanswered();
+      if (!done) throw failure;
       this.doubts.delete(name);
       return resultOf(done);
     }
   }
 }
-
-/** Whether the list may tell more than this: not for somebody who has gone, or has to sign in first. */
-const isUnclear = (failure: unknown): failure is ServiceFailure =>
-  failure instanceof ServiceFailure && !failure.needsSignIn;
 
 const resultOf = <Data>(done: Outcome<Data>) => (typeof done === 'object' ? done.data : undefined);

@@ -5,7 +5,7 @@ import type { MedicalReport, ReportList } from '../../records/report';
 import { ServiceFailure, Unanswered } from '../../records/service';
 import type { Visit, VisitList } from '../../records/visit';
 import { type ListsIn, tidyList, tidyRecords } from '../../values/tidy-list';
-import { BackEnd, replyList } from '../calls/back-end';
+import { BackEnd, orNone, replyList } from '../calls/back-end';
 import { Session } from '../calls/session';
 import { isWebAddress } from '../navigation/opener';
 
@@ -77,6 +77,6 @@ export class ClinicalRepository {
   }
 
   private read<Data>(operation: string, question: object): Promise<Data | undefined> {
-    return this.backEnd.ask('repository', `${this.resource.method_visits}/${operation}`, question);
+    return orNone(this.backEnd.ask('repository', `${this.resource.method_visits}/${operation}`, question));
   }
 }

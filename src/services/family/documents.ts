@@ -9,7 +9,7 @@ import type {
 } from '../../records/document';
 import type { ServiceReply } from '../../records/service';
 import { type Id, sameId } from '../../values/lookups';
-import { accepted, BackEnd, replyList } from '../calls/back-end';
+import { accepted, BackEnd, orNone, replyList } from '../calls/back-end';
 import { Session } from '../calls/session';
 import { Errands } from '../errands/errands';
 import { LatestRead } from '../errands/latest-read';
@@ -59,7 +59,8 @@ export class Documents {
 
   of(uhid: string, source: DocumentSource): DocumentsRead {
     const key = `${uhid}/${source}`;
-    const list = this.lists.get(key) ?? new DocumentsRead(uhid, source, () => this.getReports(uhid, source));
+    const read = async () => (await orNone(this.getReports(uhid, source))) ?? [];
+    const list = this.lists.get(key) ?? new DocumentsRead(uhid, source, read);
     this.lists.set(key, list);
     return list;
   }

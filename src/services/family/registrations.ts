@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { LinkedPatient, SignInResult } from '../../records/person';
 import type { NewPatientBody, RegistrationResult } from '../../records/registration';
-import { ServiceFailure, Told, Unanswered } from '../../records/service';
+import { Refusal, Told } from '../../records/service';
 import { calendarDate } from '../../values/dates';
 import { sameId } from '../../values/lookups';
 import { found } from '../../values/search';
@@ -109,9 +109,7 @@ export class Registrations {
    * ends as they leave. Who wasn't judged at all, or refused when the writer had gone on, waits there.
    */
   private async giveUp(subject: string, reason: unknown): Promise<never> {
-    const isJudged = reason instanceof ServiceFailure && !(reason instanceof Unanswered) && !reason.isUnauthorized;
-    const isRefused = isJudged && !!reason.message;
-    if ((isRefused || reason instanceof Told) && (await this.stack.isShownWith(subject)))
+    if ((reason instanceof Refusal || reason instanceof Told) && (await this.stack.isShownWith(subject)))
       this.keepRefused = await this.stack.onLeave(() => void this.unsent.forget(REGISTRATION));
     throw reason;
   }
