@@ -268,15 +268,16 @@ test('the walk-through goes picture by picture and ends at the home page', async
   await expect(page.getByText('Welcome, Guest')).toBeVisible();
   await openPage(page, 'AppWalkThrough');
   const ways = page.locator('page-app-walk-through ion-footer button');
+  const pictures = page.locator('page-app-walk-through img');
   await expect(ways).toHaveText(['Skip', 'Next']);
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(ways).toHaveText(['Previous', 'Go To App', 'Next']);
   await openMenu(page);
   await page.getByRole('radio', { name: 'العربية' }).click();
-  await expect(page.getByText('الدخول أو إنشاء حساب')).toBeInViewport();
+  await expect(pictures.nth(1)).toBeInViewport({ ratio: 1 });
   for (let picture = 2; picture < 13; picture++) await page.getByRole('button', { name: 'Next' }).click();
   await expect(ways).toHaveText(['Previous', 'Go To App']);
-  await expect(page.locator('walk-picture').last()).toBeInViewport();
+  await expect(pictures.last()).toBeInViewport();
   await page.getByRole('button', { name: 'Go To App' }).click();
   await expect(page.locator('page-app-walk-through')).toHaveCount(0);
 });

@@ -4,15 +4,13 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { Navigation } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
-import { PICTURES } from './pictures';
-import { WalkPicture } from './walk-picture';
 
 /** Shows a new patient what the app can do, picture by picture. */
 @Component({
   selector: 'page-app-walk-through',
   templateUrl: 'appWalkThrough.html',
   styleUrl: 'appWalkThrough.css',
-  imports: [UI, WalkPicture],
+  imports: [UI],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
@@ -22,7 +20,8 @@ export class AppWalkThrough {
   private readonly frame = viewChild<ElementRef<HTMLElement>>('frame');
   private slider?: Swiper;
 
-  protected readonly images = PICTURES;
+  /** As the files are called. */
+  protected readonly images = Array.from({ length: 13 }, (_, index) => index + 1);
   protected currentIndex = 0;
 
   constructor() {
