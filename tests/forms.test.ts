@@ -52,7 +52,7 @@ const answersOf = ({ topics }: FormDefinition) =>
       .map(({ domainCode, question, selected }) => [domainCode ?? question![0].text, selected]),
   );
 
-test('the longest form is filled, read through and sent, with its pictures, files and signature', async ({
+test('the longest form is filled, finished another time, read through and sent, with its pictures, files and signature', async ({
   hospital,
   openApp,
   page,
@@ -111,6 +111,12 @@ test('the longest form is filled, read through and sent, with its pictures, file
   await field(page, 'How well have we explained').locator('label').nth(3).click();
   await sign(page, 'Your signature', 80);
   await sign(page, 'Signature of whoever has helped you', 150);
+  await page.getByRole('button', { name: 'Save Draft' }).click();
+  await expect(page.getByText('Saved, but not finished yet.')).toBeVisible();
+
+  await page.reload();
+  await openTasks(page);
+  await moveOn(page, title);
 
   hospital.failOnce('uploadImage');
   await page.getByRole('button', { name: 'Preview' }).click();

@@ -50,8 +50,9 @@ export class FormAttachments {
 
   keepDrawing(section: FormSection, drawing: Drawing) {
     this.drawings.set(section, drawing);
-    // What was stored is another drawing.
+    // What was stored or sent is another drawing.
     delete section.selectedPic;
+    delete section.selected;
   }
 
   /** Forgets one that has been sent already, too. */

@@ -40,6 +40,24 @@ test.each<[string, FormSection['selected'], DisplayCondition, boolean]>([
   expect(checkConditional(topic(field(answer)), condition)).toBe(shows);
 });
 
+test.each<[string, Partial<FormSection>, DisplayCondition, boolean]>([
+  ['a typed number', { type: 'numericInteger', selected: 5 }, onlyIf('', '5'), true],
+  ['another one', { type: 'numericInteger', selected: 5 }, onlyIf('', '6'), false],
+  ['one tick of several', { type: 'check', selected: 'Cough, dry,Fever' }, onlyIf('', 'Fever'), true],
+  ['one choice of several', { type: 'select', selected: ['Fever', 'Pain'] }, onlyIf('in', list('Pain', 'Rash')), true],
+  [
+    'the same where it mustn’t be',
+    { type: 'select', selected: ['Fever', 'Pain'] },
+    onlyIf('notin', list('Pain')),
+    false,
+  ],
+  ['what isn’t ticked', { type: 'check', selected: 'Cough, dry' }, onlyIf('', 'Fever'), false],
+])('%s decides', (_, section, condition, shows) => {
+  const answer = ['Cough, dry', 'Fever', 'Pain'].map((text) => ({ localName: [{ text }] }));
+  const tested = field(section.selected, { ...section, domainControls: { answer } });
+  expect(checkConditional(topic(tested), condition)).toBe(shows);
+});
+
 test('only coded fields are looked at; without one the item shows', () => {
   const condition = onlyIf('', 'Yes');
   expect(checkConditional(topic(field('No', { codify: 'N' })), condition)).toBe(true);

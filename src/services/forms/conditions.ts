@@ -2,6 +2,9 @@ import type { DisplayCondition, FormSection, FormTopic } from '../../records/for
 import { sameId } from '../../values/lookups';
 import { chosenOptions, standsFor } from './chosen-options';
 import { codedField, isSwitchedOn } from './fields';
+import { tickedTexts } from './ticks';
+
+const TYPED_NUMBERS: FormSection['type'][] = ['numericInteger', 'numericDecimal', 'timePeriod'];
 
 /** Whether a topic shows: its condition, if it has one, looks at a field of another topic. */
 export function checkConditionalTopic(topics: FormTopic[], topic: FormTopic): boolean {
@@ -27,7 +30,9 @@ function meets(selected: unknown, field: FormSection, { conditionalFieldValue, o
     : [conditionalFieldValue];
   // They may be texts: two of them compare by their characters, anything else by its number.
   const [answer, value] = [selected, values[0]] as number[];
-  const chosen = chosenOptions(field, selected);
+  // Each of several choices meets a condition, whatever else is chosen.
+  const choices = field.type === 'check' ? tickedTexts(field) : [selected].flat();
+  const chosen = choices.flatMap((choice) => chosenOptions(field, choice));
   const isChosen = (one: unknown) => chosen.some((option) => standsFor(one, option, field));
   // eslint-disable-next-line eqeqeq -- Among several values, a number equals its text.
   const isListed = values.some((one) => selected == one || isChosen(one));
@@ -41,6 +46,9 @@ function meets(selected: unknown, field: FormSection, { conditionalFieldValue, o
     case 'notin':
       return !isListed;
     default:
-      return answer === value || isChosen(value);
+      // Forms expect what is typed for a number as one or as a text.
+      return (
+        answer === value || isChosen(value) || (TYPED_NUMBERS.includes(field.type) && String(selected) === values[0])
+      );
   }
 }
