@@ -53,7 +53,10 @@ export function readDate(text: string, reading: Reading): Dayjs | undefined {
   return dayjs(Date.UTC(...day, ...clock) - ahead * 60_000);
 }
 
-export const isDayAlone = (text: string) => splitDate(text)?.rest === '';
+export function isDayAlone(text: string): boolean {
+  const { rest } = splitDate(text) ?? {};
+  return rest === '' || GREENWICH_MIDNIGHT.test(rest ?? '');
+}
 
 /** The day, as the date library's `Date` counts it, and what else the text says. */
 function splitDate(text: string) {
