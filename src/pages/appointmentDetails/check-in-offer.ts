@@ -20,8 +20,9 @@ export interface CheckInOffer {
 export function checkInOffer(features: FeatureFlags | undefined, { fee, balance, isPaid }: FeeState): CheckInOffer {
   const takesPayments = features?.paymentGateway?.enabled && features.payableServices?.appointments;
   if (!takesPayments) return { button: 'checkIn' };
-  if (!features.depositWallet) return { button: isPaid || fee === undefined ? 'checkIn' : 'payAndCheckIn' };
-  if (fee === undefined) return { showsReady: true, button: 'checkIn' };
+  const owesNothing = isPaid || fee === undefined;
+  if (!features.depositWallet) return { button: owesNothing ? 'checkIn' : 'payAndCheckIn' };
+  if (owesNothing) return { showsReady: true, button: 'checkIn' };
   const isCovered = balance !== undefined && fee <= balance;
   return { showsDeposit: true, ...(isCovered && { showsReady: true, button: 'checkIn' }) };
 }
