@@ -139,7 +139,7 @@ test('a payment closed early leaves everything as it was; one that can’t be re
   await page.getByRole('radio', { name: 'Ella Brooks' }).click();
   await page.getByLabel('Preferred date').selectOption({ index: 2 });
   await pay.click();
-  await expect(page.getByText('That didn’t work.')).toBeVisible();
+  await expect(page.getByText('No answer has come')).toBeVisible();
   hospital.restore();
   await pay.click();
   await readPaid(page, '180', 'Vaccines for a journey', 'Ella Brooks');

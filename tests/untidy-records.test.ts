@@ -62,7 +62,8 @@ test('a new patient, of whom the services know nothing and say no more than that
   page,
 }) => {
   const lists = ['getupcoming', 'visits/list', 'reports', 'prescriptions', 'getreports', 'getPatientTasks'];
-  for (const operation of lists) hospital.reply(operation, { status: 'FAILURE' });
+  for (const operation of [...lists, 'getavailability', 'getDepositBalance'])
+    hospital.reply(operation, { status: 'FAILURE' });
   await openApp({ signedInAs: 'Amal Karim' });
   await expect(page.getByText('Amal Karim')).toBeVisible();
   const none = {
@@ -71,9 +72,12 @@ test('a new patient, of whom the services know nothing and say no more than that
     RecentReports: 'No reports yet',
     Prescriptions: 'No prescriptions yet',
     Todo: 'Nothing to do right now',
+    Testing: 'No appointments',
+    Wallet: 'INR –',
   };
+  const given = pageFields(hospital);
   for (const [name, text] of Object.entries(none)) {
-    await openPage(page, name);
+    await openPage(page, name, given[name]);
     await expect.soft(page.getByText(text).filter({ visible: true }).first(), name).toBeVisible();
   }
   await openPage(page, 'RecentReports');

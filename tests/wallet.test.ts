@@ -81,7 +81,7 @@ test('when nobody can tell how a payment has ended, the balance tells, and no se
   await expect(grace).toContainText('INR 250');
 
   await addMoney(page, 'Grace', '250');
-  await expect(page.getByText('That didn’t work.')).toBeVisible();
+  await expect(page.getByText('No answer has come')).toBeVisible();
   hospital.restore();
   await addMoney(page, 'Grace', '250');
   await expect(page.locator('ion-alert')).toContainText(/✓ Paid.*₹ 250.*Grace Brooks/s);

@@ -9,7 +9,7 @@ import type { Practitioner } from '../../records/content';
 import { ServiceFailure } from '../../records/service';
 import { isOver } from '../../services/appointments/is-over';
 import { workingDates } from '../../services/appointments/working-dates';
-import { BackEnd } from '../../services/calls/back-end';
+import { BackEnd, orNone } from '../../services/calls/back-end';
 import { FamilyPages } from '../../services/errands/family-pages';
 import { LatestRead } from '../../services/errands/latest-read';
 import { Navigation } from '../../services/navigation/navigation';
@@ -135,13 +135,13 @@ export class Testing implements OnInit {
     const clinicCode = this.clinicCode || undefined;
     const question = { practitionerId, facilityId, dates, clinicCode };
     const path = 'api/schedules/getavailability';
-    return this.splitDate(await this.backEnd.perform<Availability>('open', path, question));
+    return this.splitDate(await orNone(this.backEnd.perform<Availability>('open', path, question)));
   }
 
-  private splitDate({ facilityId, slots }: Partial<Availability> = {}): DayStates {
-    if (!sameId(facilityId, this.facilityId)) throw new ServiceFailure();
+  private splitDate(data: Availability | null | undefined): DayStates {
+    if (data && !sameId(data.facilityId, this.facilityId)) throw new ServiceFailure();
     const hoursAhead = Number(this.facility?.facilityControls?.schedulingRules?.offsetTimeForDirectBooking) || 0;
-    const clinicsOf = (date: string) => freeTimes(slots?.[date] ?? {}, date, hoursAhead);
+    const clinicsOf = (date: string) => freeTimes(data?.slots?.[date] ?? {}, date, hoursAhead);
     return Object.fromEntries(this.availDates.map((date) => [date, clinicsOf(date)]));
   }
 

@@ -5,7 +5,7 @@ import { InAppBrowser, type PageEvents } from '../../platform/in-app-browser';
 import { ProtectedStore } from '../../platform/protected-store';
 import type { PaymentRequest } from '../../records/payment';
 import type { Login } from '../../records/person';
-import { ServiceFailure, Told, Unanswered } from '../../records/service';
+import { Refusal, ServiceFailure, Told, Unanswered } from '../../records/service';
 import { BackEnd } from '../calls/back-end';
 import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
@@ -23,7 +23,7 @@ const booking: PaymentRequest = {
   request: { resourceId: 'D1' },
 };
 const PAID = { status: 'S', response: { apptRefNumber: 17 } };
-const refusal = new ServiceFailure('Not now');
+const refusal = new Refusal('Not now');
 
 const resource = {
   payment_url: 'https://pay.example/',

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { TransactionDetail } from '../../records/payment';
-import { ServiceFailure, Told, Unanswered } from '../../records/service';
+import { Refusal, Told } from '../../records/service';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
 import type { PageCode } from '../navigation/page-codes';
 import { type BegunPayment, BegunPayments } from './begun-payments';
-import { isSettled, Transactions } from './transactions';
+import { Transactions } from './transactions';
 
 /** What a payment buys, in the user's words. */
 export interface Purchase {
@@ -48,9 +48,9 @@ export class LatePayments {
     for (const payment of await this.begun.of(wish.matter)) {
       const { transactionId } = payment;
       const detail = await this.transactions.detail<Result>(transactionId).catch(async (failure) => {
-        if (!isRefusal(failure)) throw failure;
-        // It may be refused for ever: whoever wants to pay can do so.
-        if (!(await this.wantsToPay(wish, payment, wish.describe(), failure.message))) throw new Told();
+        if (!(failure instanceof Refusal)) throw failure;
+        // The hospital may refuse to tell for ever: whoever wants to pay can do so.
+        if (!(await this.wantsToPay(wish, payment, wish.describe(), failure))) throw new Told();
         return undefined;
       });
       if (detail?.status === 'S') {
@@ -58,25 +58,29 @@ export class LatePayments {
         const wantsAnother = !purchase.isOnce && (await this.wantsToPay(wish, payment, purchase));
         await this.begun.forget(transactionId);
         if (!wantsAnother) return this.leadTo(purchase, detail);
-      } else if (isSettled(detail)) await this.begun.forget(transactionId);
+      } else if (detail?.status === 'R') await this.begun.forget(transactionId);
     }
     return undefined;
   }
 
   /**
    * Asks, with what the earlier payment has bought.
-   * @param refusal the hospital's words, if it doesn't tell whether that one is paid.
+   * @param refusal if the hospital doesn't tell whether that one is paid.
    */
   private async wantsToPay(
     { isWaiting }: Pick<Wish<never>, 'isWaiting'>,
     { amount, bookedTime }: BegunPayment,
     { title, patient }: Purchase,
-    refusal?: string,
+    refusal?: Refusal,
   ): Promise<boolean> {
     const { labels, getFormattedDateTime } = this.resource;
     // The marks keep the amount in one piece where the text runs the other way.
     const sum = `\u2068₹ ${amount}\u2069`;
-    const facts = [getFormattedDateTime(bookedTime), patient, ...(refusal ? [refusal, labels.msg_pay_unclear] : [])];
+    const facts = [
+      getFormattedDateTime(bookedTime),
+      patient,
+      ...(refusal ? [refusal.message, labels.msg_pay_unclear] : []),
+    ];
     const pay = { text: refusal ? labels.btn_pay : labels.btn_pay_another, role: 'pay' };
     const canPay = await isWaiting();
     const { role } = await this.dialogs.ask({
@@ -96,6 +100,3 @@ export class LatePayments {
     throw new Told();
   }
 }
-
-const isRefusal = (failure: unknown): failure is ServiceFailure =>
-  failure instanceof ServiceFailure && !(failure instanceof Unanswered) && !failure.needsSignIn && !!failure.message;
