@@ -7,10 +7,13 @@ export class FileChooser {
   choose(): Promise<File | undefined> {
     const field = document.createElement('input');
     field.type = 'file';
-    return new Promise((resolve) => {
+    field.hidden = true;
+    // iPhones clear away a field that isn't part of the page, and the chosen file with it.
+    document.body.append(field);
+    return new Promise<File | undefined>((resolve) => {
       field.onchange = () => resolve(field.files?.[0]);
       field.oncancel = () => resolve(undefined);
       field.click();
-    });
+    }).finally(() => field.remove());
   }
 }
