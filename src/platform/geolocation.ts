@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 import { Geolocation as PhonePosition } from '@capacitor/geolocation';
 
 export interface Position {
@@ -9,11 +10,26 @@ export interface Position {
 /** "25.2048,55.2708", as map services and the back end write a place. */
 export const coordinates = ({ latitude, longitude }: Position) => `${latitude},${longitude}`;
 
+const onIPhone = Capacitor.getPlatform() === 'ios';
+
+/** In milliseconds. iPhones need about ten seconds for a precise position, and would give up after five. */
+const PATIENCE = onIPhone ? 20_000 : 10_000;
+
+/** Nobody has refused: the phone hasn't found out, or not in time. Browsers have numbers for it. */
+const NOT_FOUND: unknown[] = ['OS-PLUG-GLOC-0002', 'OS-PLUG-GLOC-0010', 2, 3];
+
 @Injectable({ providedIn: 'root' })
 export class Geolocation {
-  /** Where the phone is now, in degrees. Rejects when the user refuses or no position is found. */
-  async position(): Promise<Position> {
-    const { coords } = await PhonePosition.getCurrentPosition({ enableHighAccuracy: true });
-    return { latitude: coords.latitude, longitude: coords.longitude };
+  /** Where the phone is now, in degrees; undefined if it doesn't find out. Rejects where the user doesn't allow it. */
+  async position(patience = PATIENCE): Promise<Position | undefined> {
+    // An iPhone that tells no app where it is leaves some questions without an answer, but not this one.
+    if (onIPhone) await PhonePosition.checkPermissions();
+    try {
+      const { coords } = await PhonePosition.getCurrentPosition({ enableHighAccuracy: true, timeout: patience });
+      return { latitude: coords.latitude, longitude: coords.longitude };
+    } catch (refusal) {
+      if (NOT_FOUND.includes((refusal as { code?: unknown }).code)) return undefined;
+      throw refusal;
+    }
   }
 }

@@ -7,16 +7,20 @@ const UNKNOWN = '<unknown ssid>';
 
 @Injectable({ providedIn: 'root' })
 export class Wifi {
+  /** The user doesn't tell where the phone is, and has been asked. */
+  isRefused = false;
+
   /**
    * The name of the network that the phone is connected to; undefined in a browser and where the user
    * doesn't allow the precise position, without which phones keep it to themselves. Rejects without Wi-Fi.
    */
   async networkName(): Promise<string | undefined> {
     if (!Capacitor.isNativePlatform()) return undefined;
-    // Asked over and over while a page shows, so the user is troubled only once.
-    const { location } = await CapacitorWifi.checkPermissions();
-    const allowed = location === 'prompt' ? (await CapacitorWifi.requestPermissions()).location : location;
-    if (allowed !== 'granted') return undefined;
+    let { location } = await CapacitorWifi.checkPermissions();
+    // Android may ask once more after a refusal ('prompt-with-rationale'). Pages look over and over: once while the app runs.
+    if (location.startsWith('prompt') && !this.isRefused) ({ location } = await CapacitorWifi.requestPermissions());
+    this.isRefused = location !== 'granted';
+    if (this.isRefused) return undefined;
     const { ssid } = await CapacitorWifi.getSsid();
     return ssid === UNKNOWN ? undefined : ssid.replace(/^"(.*)"$/, '$1');
   }

@@ -63,7 +63,7 @@ export class AppointmentDetails implements OnInit {
     this.fee = this.fees.find(resourceId, facilityId, clinicCode, everyDoctor);
     if (this.fee.payableOnline && this.features?.depositWallet) void this.deposits.read(uhid);
     this.lookAround();
-    if (this.facility?.facilityGeoLocation) void this.whereabouts.readPosition();
+    this.readPosition();
   }
 
   ionViewWillEnter() {
@@ -189,8 +189,12 @@ export class AppointmentDetails implements OnInit {
   /** What checking in depends on beside the time. Each look redraws the page, so that it also keeps up with the clock. */
   private lookAround() {
     if (asksForNetwork(this.facility)) this.whereabouts.readNetworkName();
-    // They may have come nearer. A phone that hasn't told where it is isn't asked again.
-    if (this.whereabouts.position && this.isTimeToCheckIn && !this.allowCheckIn()) void this.whereabouts.readPosition();
+    // They may have come nearer, or their phone hadn't found out where it is.
+    if (this.isTimeToCheckIn && !this.allowCheckIn()) this.readPosition();
+  }
+
+  private readPosition() {
+    if (this.facility?.facilityGeoLocation) void this.whereabouts.readPosition();
   }
 
   private isOpen(policy: 'changePolicy' | 'cancelPolicy') {

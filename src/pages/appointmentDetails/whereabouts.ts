@@ -12,6 +12,8 @@ export class Whereabouts implements Place {
   position?: Position;
   private reading?: Promise<void>;
   private isLocating = false;
+  /** Whoever doesn't let the app know where they are isn't asked over and over. */
+  private isRefused = false;
 
   /** Does nothing while an earlier read is under way. When one fails, the last name holds. */
   readNetworkName() {
@@ -24,15 +26,16 @@ export class Whereabouts implements Place {
       .finally(() => (this.reading = undefined));
   }
 
-  /** Does nothing while an earlier read is under way. When one fails, the last position holds. */
+  /** Does nothing while an earlier read is under way. When one finds nothing, the last position holds. */
   async readPosition() {
-    if (this.isLocating) return;
+    if (this.isLocating || this.isRefused) return;
     this.isLocating = true;
-    // Phones refuse a second question for leave while the user is thinking about the first.
+    // Phones refuse a second question for leave while the user is thinking about the first, and a second no is for good.
     await this.reading;
     try {
-      this.position = await this.geolocation.position();
+      if (!this.wifi.isRefused) this.position = (await this.geolocation.position()) ?? this.position;
     } catch (refusal) {
+      this.isRefused = true;
       console.warn('The phone doesn’t tell where it is.', refusal);
     } finally {
       this.isLocating = false;

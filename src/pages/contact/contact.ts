@@ -13,6 +13,9 @@ import { Resource } from '../resource/resource';
 import { CallButton } from './call-button';
 import { FacilityCard } from './facility-card';
 
+/** How long the map waits for the phone's position, in milliseconds. */
+const PATIENCE = 5000;
+
 /** How to reach the hospital: a card for each of several facilities, or all that the only one offers. */
 @Component({
   selector: 'page-contact',
@@ -48,8 +51,8 @@ export class Contact {
   protected async navigate(place: Position) {
     this.isLocating = true;
     try {
-      // The map app finds out by itself where the phone is, if this one may not.
-      const here = await this.geolocation.position().catch(() => undefined);
+      // The map app finds out by itself where the phone is, if this one doesn't.
+      const here = await this.geolocation.position(PATIENCE).catch(() => undefined);
       if (await this.stack.isShown(this)) await this.directions.navigate(place, here);
     } catch (refusal) {
       console.warn('No map app has opened.', refusal);

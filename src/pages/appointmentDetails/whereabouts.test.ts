@@ -1,0 +1,53 @@
+import { TestBed } from '@angular/core/testing';
+import { Capacitor } from '@capacitor/core';
+import { Geolocation } from '@capacitor/geolocation';
+import { CapacitorWifi } from '@capgo/capacitor-wifi';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Whereabouts } from './whereabouts';
+
+vi.mock('@capacitor/geolocation', () => ({ Geolocation: { getCurrentPosition: vi.fn() } }));
+vi.mock('@capgo/capacitor-wifi', () => ({
+  CapacitorWifi: { checkPermissions: vi.fn(), requestPermissions: vi.fn(), getSsid: vi.fn() },
+}));
+
+const here = { latitude: 25.2, longitude: 55.3 };
+const locate = vi.mocked(Geolocation.getCurrentPosition);
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
+  TestBed.configureTestingModule({ providers: [Whereabouts] });
+});
+
+test('a phone that hasn’t found out where it is looks again', async () => {
+  locate.mockRejectedValueOnce({ code: 'OS-PLUG-GLOC-0010' }).mockResolvedValueOnce({ coords: here } as never);
+  const whereabouts = TestBed.inject(Whereabouts);
+  await whereabouts.readPosition();
+  await whereabouts.readPosition();
+
+  expect(whereabouts.position).toEqual(here);
+});
+
+test('whoever doesn’t tell where they are isn’t asked again and again', async () => {
+  locate.mockRejectedValue({ code: 'OS-PLUG-GLOC-0003' });
+  const whereabouts = TestBed.inject(Whereabouts);
+  await whereabouts.readPosition();
+  await whereabouts.readPosition();
+
+  expect(locate).toHaveBeenCalledOnce();
+});
+
+test('Android’s question after a first refusal comes once, whatever else would ask it', async () => {
+  const refused = { location: 'prompt-with-rationale' } as const;
+  vi.mocked(CapacitorWifi.checkPermissions).mockResolvedValue(refused);
+  vi.mocked(CapacitorWifi.requestPermissions).mockResolvedValue(refused);
+  const whereabouts = TestBed.inject(Whereabouts);
+  for (let look = 0; look < 2; look++) {
+    whereabouts.readNetworkName();
+    await whereabouts.readPosition();
+  }
+
+  expect(CapacitorWifi.requestPermissions).toHaveBeenCalledOnce();
+  expect(locate).not.toHaveBeenCalled();
+});
