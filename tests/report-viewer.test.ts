@@ -165,7 +165,7 @@ test('the report that was tapped is shared and downloaded, also from the next on
   await openReport(openApp, page, 'Blood count and iron', {
     plugins: {
       Share: { share: answers('share', {}) },
-      Filesystem: { requestPermissions: () => ({}), getUri: answers('getUri', { uri: place }) },
+      Filesystem: { getUri: answers('getUri', { uri: place }) },
       FileTransfer: { downloadFile: answers('download', {}) },
       FileOpener: { open: answers('open') },
     },
@@ -188,7 +188,7 @@ test('the report that was tapped is shared and downloaded, also from the next on
   await expect.poll(() => asked.map(([name]) => name).sort()).toEqual(['download', 'getUri', 'open', 'share']);
   const wishes = Object.fromEntries(asked) as Record<string, object>;
   expect(JSON.stringify(wishes['share'])).toContain(address);
-  expect(wishes['getUri']).toMatchObject({ path: `U1_${record.reportId.replace(/[%$]/g, '_')}.pdf` });
+  expect(wishes['getUri']).toMatchObject({ path: `U1_${record.reportId.replace(/[^\w-]/g, '_')}.pdf` });
   expect(wishes['download']).toMatchObject({ url: address, path: place });
   expect(wishes['open']).toMatchObject({ filePath: place, contentType: 'application/pdf' });
 

@@ -19,28 +19,33 @@ export class SavedFiles {
   private readonly systemBrowser = inject(SystemBrowser);
 
   /**
-   * Keeps a PDF. Replaces a file of that name, in which signs that mean something in a path don't count. Answers with
-   * nothing on iOS, where the system's browser shows the file and keeps it.
+   * Keeps a PDF in the place of an earlier one with this title. Answers with nothing on iOS, where the system's browser
+   * shows the file and keeps it.
    */
-  async save(address: string, title: string): Promise<SavedFile | undefined> {
-    return this.keep(address, `${title.replace(/[%$/\\]/g, '_')}.pdf`, PDF);
+  save(address: string, title: string): Promise<SavedFile | undefined> {
+    return this.keep(address, `${title}.pdf`, PDF);
   }
 
-  /** Keeps a file of whatever kind, under this very name. */
-  async saveAsItIs(address: string, name: string): Promise<void> {
-    await this.keep(address, name, 'application/octet-stream');
+  /** Keeps a file of whatever kind; by the ending of its address the phone knows what opens it. */
+  saveAsItIs(address: string, title: string): Promise<SavedFile | undefined> {
+    const [ending = ''] = /\.\w+$/.exec(new URL(address, document.baseURI).pathname) ?? [];
+    return this.keep(address, title + ending, 'application/octet-stream');
   }
 
-  private async keep(address: string, name: string, type: string): Promise<SavedFile | undefined> {
+  private async keep(address: string, title: string, type: string): Promise<SavedFile | undefined> {
+    // Android opens no file with blanks, colons or Arabic letters in its name.
+    const name = title.replace(/[^\w.-]/g, '_');
     if (!Capacitor.isNativePlatform()) return download(address, name, type);
-    if (Capacitor.getPlatform() !== 'ios') return saveAmongDocuments(address, name);
+    if (Capacitor.getPlatform() !== 'ios') {
+      // Nobody may write over a file that the app saved before it was installed anew.
+      return saveAmongDocuments(address, name).catch(() => saveAmongDocuments(address, `${Date.now()}_${name}`));
+    }
     await this.systemBrowser.open(address);
     return undefined;
   }
 }
 
 async function saveAmongDocuments(address: string, name: string): Promise<SavedFile> {
-  await Filesystem.requestPermissions();
   const { uri } = await Filesystem.getUri({ directory: Directory.Documents, path: name });
   await FileTransfer.downloadFile({ url: address, path: uri });
   return { place: uri, open: () => FileOpener.open({ filePath: uri, contentType: PDF }) };

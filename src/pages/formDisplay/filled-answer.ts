@@ -126,9 +126,8 @@ export class FilledAnswer {
 
   protected downloadFile(address: string) {
     void this.download.run(async () => {
-      const patient = String(this.patientId() ?? '').replace(/[^\w-]/g, '_');
-      await this.savedFiles.saveAsItIs(address, `${patient}_file${Date.now()}`);
-      void this.dialogs.toast(this.resource.labels.msg_alert_down_success);
+      const file = await this.savedFiles.saveAsItIs(address, `${this.patientId() ?? ''}_file${Date.now()}`);
+      if (file) void this.dialogs.toast(this.resource.labels.msg_dowloaded + file.place);
     });
   }
 }
