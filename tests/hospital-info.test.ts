@@ -64,7 +64,8 @@ test('the only hospital shows the way, its profile and a tour, and names its num
     ]);
     await map.waitForURL('https://www.google.com/maps/dir/**');
     const { searchParams } = new URL(map.url());
-    expect([searchParams.get('origin'), searchParams.get('destination')]).toEqual([start, '25.2048,55.2708']);
+    const wishes = ['origin', 'destination', 'dir_action'].map((name) => searchParams.get(name));
+    expect(wishes).toEqual([start, '25.2048,55.2708', 'navigate']);
   }
 
   const [tour] = await Promise.all([

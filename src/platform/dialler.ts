@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { AppLauncher } from '@capacitor/app-launcher';
 import { Capacitor } from '@capacitor/core';
+import { openElsewhere } from './other-apps';
 
 /** Opens the phone app with a number in it; the user starts the call. */
 @Injectable({ providedIn: 'root' })
@@ -8,9 +8,8 @@ export class Dialler {
   /** Takes digits, with a plus in front and a comma for each pause. Fails where nothing takes them, as on a tablet. */
   async call(number: string): Promise<void> {
     const address = `tel:${number}`;
-    if (!Capacitor.isNativePlatform()) return follow(address);
-    const { completed } = await AppLauncher.openUrl({ url: address });
-    if (!completed) throw new Error('No app takes calls.');
+    if (Capacitor.isNativePlatform()) await openElsewhere(address);
+    else follow(address);
   }
 }
 

@@ -20,6 +20,7 @@ export class Directions {
             origin: from,
             destination: to,
             travelmode: 'driving',
+            dir_action: 'navigate',
           });
     await this.systemBrowser.open(address);
   }

@@ -55,7 +55,7 @@ export class Contact {
       const here = await this.geolocation.position(PATIENCE).catch(() => undefined);
       if (await this.stack.isShown(this)) await this.directions.navigate(place, here);
     } catch (refusal) {
-      console.warn('No map app has opened.', refusal);
+      this.resource.showError(refusal);
     } finally {
       this.isLocating = false;
     }

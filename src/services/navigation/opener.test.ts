@@ -8,7 +8,7 @@ import { Navigation } from './navigation';
 import { Opener } from './opener';
 
 test('on an iPhone, a PDF of a report opens over the app, and none that is no web page', () => {
-  const open = vi.fn();
+  const open = vi.fn().mockResolvedValue(undefined);
   const services = { is: (name: string) => name === 'ios', open };
   TestBed.overrideProvider(Platform, { useValue: services });
   TestBed.overrideProvider(InAppBrowser, { useValue: services });

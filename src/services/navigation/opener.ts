@@ -22,7 +22,7 @@ export class Opener {
 
   /** Shows a web page over the app. */
   openWeb(address: string | null | undefined) {
-    if (isWebAddress(address)) void this.inAppBrowser.open(address);
+    if (isWebAddress(address)) this.openIn(this.inAppBrowser, address);
   }
 
   /**
@@ -43,7 +43,7 @@ export class Opener {
   /** Shows a PDF that opens without a token: iOS has a good viewer of its own, in its browser. */
   openPdf(address: string | null | undefined, browser: Pick<SystemBrowser, 'open'> = this.systemBrowser) {
     if (!isWebAddress(address)) return this.resource.showError('');
-    if (this.platform.is('ios')) void browser.open(address);
+    if (this.platform.is('ios')) this.openIn(browser, address);
     else void this.navigation.push('PdfViewer', { url: address });
   }
 
@@ -59,7 +59,11 @@ export class Opener {
 
   /** Leaves the app for the page of a newer version. */
   openStore(address: string | null | undefined) {
-    if (isAddress(address, STORE)) void this.systemBrowser.open(address);
+    if (isAddress(address, STORE)) this.openIn(this.systemBrowser, address);
+  }
+
+  private openIn(browser: Pick<SystemBrowser, 'open'>, address: string) {
+    browser.open(address).catch((failure) => this.resource.showError(failure));
   }
 }
 
