@@ -10,6 +10,8 @@ const config: CapacitorConfig = {
     CapacitorHttp: { enabled: true },
     PushNotifications: { presentationOptions: ['badge', 'sound', 'alert', 'banner', 'list'] },
     SplashScreen: { launchAutoHide: false },
+    // Dark letters: the app's pages are light, also on a phone in dark mode.
+    SystemBars: { style: 'LIGHT' },
   },
 };
 
