@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
 import { coordinates, type Position } from './geolocation';
+import { onIPhone } from './on-iphone';
 import { SystemBrowser } from './system-browser';
 
 /** Shows the way in the phone's map app, or on its web page where there is none. */
@@ -12,16 +12,15 @@ export class Directions {
   async navigate(destination: Position, start?: Position): Promise<void> {
     const from = start && coordinates(start);
     const to = coordinates(destination);
-    const address =
-      Capacitor.getPlatform() === 'ios'
-        ? withQuery('https://maps.apple.com/', { saddr: from, daddr: to, dirflg: 'd' })
-        : withQuery('https://www.google.com/maps/dir/', {
-            api: '1',
-            origin: from,
-            destination: to,
-            travelmode: 'driving',
-            dir_action: 'navigate',
-          });
+    const address = onIPhone
+      ? withQuery('https://maps.apple.com/', { saddr: from, daddr: to, dirflg: 'd' })
+      : withQuery('https://www.google.com/maps/dir/', {
+          api: '1',
+          origin: from,
+          destination: to,
+          travelmode: 'driving',
+          dir_action: 'navigate',
+        });
     await this.systemBrowser.open(address);
   }
 }

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
 import { Geolocation as PhonePosition } from '@capacitor/geolocation';
+import { onIPhone } from './on-iphone';
 
 export interface Position {
   latitude: number;
@@ -9,8 +9,6 @@ export interface Position {
 
 /** "25.2048,55.2708", as map services and the back end write a place. */
 export const coordinates = ({ latitude, longitude }: Position) => `${latitude},${longitude}`;
-
-const onIPhone = Capacitor.getPlatform() === 'ios';
 
 /** In milliseconds. iPhones need about ten seconds for a precise position, and would give up after five. */
 const PATIENCE = onIPhone ? 20_000 : 10_000;

@@ -12,7 +12,6 @@ vi.mock('@capacitor/filesystem', () => ({
 
 test('Android keeps a file under a name that it opens, and beside one that was there before the app', async () => {
   vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
-  vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android');
   const files = TestBed.inject(SavedFiles);
   const scan = await files.saveAsItIs('https://example.org/files/scan.jpg?size=2', 'U 1_file');
   expect(scan!.place).toBe('file:///Documents/U_1_file.jpg');

@@ -3,6 +3,7 @@ import { FileOpener } from '@capacitor-community/file-opener';
 import { Capacitor } from '@capacitor/core';
 import { FileTransfer } from '@capacitor/file-transfer';
 import { Directory, Filesystem } from '@capacitor/filesystem';
+import { onIPhone } from './on-iphone';
 import { SystemBrowser } from './system-browser';
 
 const PDF = 'application/pdf';
@@ -36,12 +37,12 @@ export class SavedFiles {
     // Android opens no file with blanks, colons or Arabic letters in its name.
     const name = title.replace(/[^\w.-]/g, '_');
     if (!Capacitor.isNativePlatform()) return download(address, name, type);
-    if (Capacitor.getPlatform() !== 'ios') {
-      // Nobody may write over a file that the app saved before it was installed anew.
-      return saveAmongDocuments(address, name).catch(() => saveAmongDocuments(address, `${Date.now()}_${name}`));
+    if (onIPhone) {
+      await this.systemBrowser.open(address);
+      return undefined;
     }
-    await this.systemBrowser.open(address);
-    return undefined;
+    // Nobody may write over a file that the app saved before it was installed anew.
+    return saveAmongDocuments(address, name).catch(() => saveAmongDocuments(address, `${Date.now()}_${name}`));
   }
 }
 

@@ -7,13 +7,14 @@ import {
   TouchManager,
 } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { EventBus, PDFLinkService, PDFViewer } from 'pdfjs-dist/legacy/web/pdf_viewer.mjs';
+import { onIPhone } from '../../platform/on-iphone';
 import { withinLimits, zoomStep } from './zoom';
 
 /** For how long drawn pages are only stretched before they are drawn anew, sharp at the new size. */
 const REDRAW_AFTER = 400;
 
-/** For how long nothing more may come of a document, in milliseconds: a large one takes its time on a slow line. */
-const PATIENCE = 30_000;
+/** For how long nothing more may come of a document, in milliseconds. An iPhone hands it over once all has come. */
+const PATIENCE = onIPhone ? 5 * 60_000 : 30_000;
 
 /** Fonts, character tables and decoders that some documents need; each loads when one asks for it. */
 const partsIn = (folder: string) => new URL(`assets/pdf/${folder}/`, document.baseURI).href;
@@ -49,6 +50,8 @@ export class PdfPages {
   async open(address: string): Promise<void> {
     const task = (this.task = getDocument({
       url: address,
+      // Phones fetch through the app's shell, which is made for whole files.
+      disableRange: true,
       worker: this.worker,
       cMapUrl: partsIn('cmaps'),
       iccUrl: partsIn('iccs'),
