@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
+import { Capacitor, CapacitorCookies } from '@capacitor/core';
 import { InAppBrowser as NativeBrowser } from '@capgo/capacitor-inappbrowser';
 import { watchInFrame } from './page-frame';
 
@@ -33,6 +33,13 @@ export class InAppBrowser {
   watch(address: string, events: PageEvents): Promise<WatchedPage> {
     return Capacitor.isNativePlatform() ? watchInWindow(address, events) : watchInFrame(address, events);
   }
+
+  /** Forgets what pages have stored about their visitor, as a card that the bank offers again. */
+  async forgetVisitor(): Promise<void> {
+    if (!Capacitor.isNativePlatform()) return;
+    // Android keeps all cookies in one place, iPhones those of the window in one of its own.
+    await Promise.all([CapacitorCookies.clearAllCookies(), NativeBrowser.clearAllBrowsingData()]);
+  }
 }
 
 async function openWindow(address: string): Promise<string> {
@@ -42,9 +49,10 @@ async function openWindow(address: string): Promise<string> {
     visibleTitle: false,
     enabledSafeBottomMargin: true,
     enableZoom: true,
-    activeNativeNavigationForWebview: true,
+    // Android's back button would close the window without an event.
     disableGoBackOnNativeApplication: true,
     handleDownloads: true,
+    // Letters as large as the phone has them
     ...(Capacitor.getPlatform() === 'android' && { textZoom: 0 }),
   });
   return id;

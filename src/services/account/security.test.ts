@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, test, vi } from 'vitest';
 import { Resource } from '../../pages/resource/resource';
 import type { UpcomingAppointment } from '../../records/appointment';
+import { InAppBrowser } from '../../platform/in-app-browser';
 import { LocalFiles } from '../../platform/local-files';
 import { ProtectedStore } from '../../platform/protected-store';
 import { AppointmentsCopy } from '../appointments/appointments-copy';
@@ -32,6 +33,7 @@ test('signing out leaves nothing of the person, in memory or for the next start'
   const paymentOnPhone = () => TestBed.inject(ProtectedStore).get('begunpayments');
   const forget = vi.fn();
   session.personLeft.subscribe(forget);
+  const forgetCard = vi.spyOn(TestBed.inject(InAppBrowser), 'forgetVisitor');
 
   expect(await security.enter(signedIn('PER1'), AMAL, 'Amal', '1234')).toBe(true);
   appointments.writer()([{ appointmentId: 'A1' } as UpcomingAppointment]);
@@ -51,6 +53,7 @@ test('signing out leaves nothing of the person, in memory or for the next start'
   expect((await (await files.read('unsent'))?.text()) ?? '').not.toContain('knee');
   expect(JSON.stringify(resource)).not.toMatch(/PER1|501234567|repo|Amal/);
   expect(forget).toHaveBeenCalledOnce();
+  expect(forgetCard, 'the bank offers it to nobody else').toHaveBeenCalledOnce();
 
   await security.enter(signedIn('PER2'), AMAL);
   expect(await payments.of('deposit/U1')).toEqual([]);

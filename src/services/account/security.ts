@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
+import { InAppBrowser } from '../../platform/in-app-browser';
 import { LocalFiles } from '../../platform/local-files';
 import type { Login, SignInResult } from '../../records/person';
 import { ServiceFailure, type ServiceReply } from '../../records/service';
@@ -23,6 +24,13 @@ export class Security {
   private readonly saved = inject(SavedSignIn);
   private readonly appointments = inject(AppointmentsCopy);
   private readonly files = inject(LocalFiles);
+  private readonly browser = inject(InAppBrowser);
+
+  constructor() {
+    this.session.personLeft.subscribe(() => {
+      this.browser.forgetVisitor().catch((error) => console.warn('The bank may know the last person’s card.', error));
+    });
+  }
 
   /** Whether the number has an account, and whose. */
   async precheck(login: Login): Promise<PrecheckResult> {
