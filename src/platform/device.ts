@@ -19,12 +19,13 @@ export class Device {
   }
 
   async describe(): Promise<DeviceInfo> {
-    const [id, info] = await Promise.all([Phone.getId(), Phone.getInfo()]);
+    // An iPhone that has no id to give refuses.
+    const [id, info] = await Promise.all([Phone.getId().catch(() => undefined), Phone.getInfo()]);
     return {
       cordova: Capacitor.isNativePlatform() ? runtimeVersion : undefined,
       model: info.model || undefined,
       platform: SYSTEM_NAMES[info.operatingSystem] ?? 'Android',
-      uuid: id.identifier || this.settings.fallback_device_id,
+      uuid: id?.identifier || this.settings.fallback_device_id,
       version: info.osVersion || undefined,
       manufacturer: info.manufacturer || undefined,
       isVirtual: info.isVirtual,

@@ -25,7 +25,7 @@ export class PushMessages {
     }
     await PushNotifications.addListener('registration', (token) => registered(token.value));
     await PushNotifications.addListener('registrationError', ({ error }) => failed(error));
-    await PushNotifications.requestPermissions();
+    await PushNotifications.requestPermissions().catch((refusal) => console.warn('No messages may show.', refusal));
     await PushNotifications.register();
   }
 }
