@@ -15,6 +15,7 @@ test.each([
 test.each([
   ['<input type="tel">', '1234'],
   ['<input inputmode="decimal">', '1234'],
+  ['<input numberValue inputmode="text">', '1234'],
   ['<input>', '١٢٣٤'],
 ])('whoever listens to %s reads %s, and the caret stays', (html, read) => {
   readLatinDigits();

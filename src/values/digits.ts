@@ -1,10 +1,10 @@
 /** Fields that take a number, an amount, a PIN or a code. */
-const NUMBER_FIELDS = 'input:is([type=tel], [inputmode=tel], [inputmode=numeric], [inputmode=decimal])';
+const NUMBER_FIELDS = 'input:is([type=tel], [inputmode=tel], [inputmode=numeric], [inputmode=decimal], [numberValue])';
 
 /**
  * Lets people type numbers as their keyboard does: what a number field holds is turned into Latin digits before anybody
- * reads it. This covers every field of the app with `type="tel"` or a numeric `inputmode`, also those in questions; the
- * pages do nothing for it. An amount from a field with the letter keyboard goes through `latinDigits`.
+ * reads it. This covers every field of the app with `type="tel"`, a numeric `inputmode` or a `numberValue`, also those in
+ * questions; the pages do nothing for it. An amount from another field goes through `latinDigits`.
  */
 export function readLatinDigits() {
   document.addEventListener('input', ({ target }) => turnDigits(target as HTMLInputElement), { capture: true });

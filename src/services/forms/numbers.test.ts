@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { getRoundedValue, typedNumber } from './numbers';
+import type { FormSection } from '../../records/form';
+import { getRoundedValue, numberKeys, typedNumber } from './numbers';
 
 test.each([
   ['7.50', 7.5],
@@ -43,3 +44,13 @@ test.each([
   [0.125, 0.125],
   [0.1 + 0.2, 0.3],
 ])('%j shows as %j', (value, shown) => expect(getRoundedValue(value)).toBe(shown));
+
+test.each<[string, Partial<FormSection>, string]>([
+  ['pain from 0 to 10', { minValue: 0, maxValue: '10' }, 'decimal'],
+  ['glucose', { codify: 'Y', domainControls: { normalLow: 4, normalHigh: 7.8 } }, 'decimal'],
+  ['a lens', {}, 'text'],
+  ['a lens with limits', { minValue: -20, maxValue: 20 }, 'text'],
+  ['limits that nobody has set', { minValue: 0, maxValue: 0 }, 'text'],
+])('%s is typed with keys that have what it takes', (_field, section, keys) =>
+  expect(numberKeys({ type: 'numericDecimal', ...section } as FormSection)).toBe(keys),
+);

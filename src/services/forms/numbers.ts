@@ -1,6 +1,6 @@
 import type { FormSection } from '../../records/form';
 import { readNumber } from '../../values/numbers';
-import { hasAnswer } from './fields';
+import { controlsOf, hasAnswer } from './fields';
 
 const NUMBER_TYPES = ['numericInteger', 'numericDecimal', 'numericIntegerRange', 'numericDecimalRange'];
 
@@ -30,6 +30,17 @@ export function getRoundedValue(value: unknown): number | string {
 export function normalRange({ codify, type, domainControls }: FormSection): (number | string)[] | undefined {
   const { normalLow = '', normalHigh } = (codify === 'Y' && domainControls) || {};
   return normalHigh && (normalLow ?? '') !== '' && NUMBER_TYPES.includes(type) ? [normalLow, normalHigh] : undefined;
+}
+
+/**
+ * The keys that a phone shows for a number. Those for numbers alone have no minus: they come only where limits above 0 show
+ * that nobody needs one.
+ */
+export function numberKeys(section: FormSection): 'decimal' | 'text' {
+  const { minValue, maxValue } = controlsOf(section);
+  const limits = [[minValue, maxValue], normalRange(section) ?? []];
+  const isAboveZero = limits.some(([low, high]) => readNumber(low)! >= 0 && readNumber(high)! > 0);
+  return isAboveZero ? 'decimal' : 'text';
 }
 
 /** Where a number lies from its normal range: above, below or in it (null). Undefined where nobody can tell. */

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { numberKeys } from '../../../services/forms/numbers';
 import { FieldControl } from './field-control';
 import { NumberValue } from './number-value';
 
@@ -10,7 +11,7 @@ import { NumberValue } from './number-value';
     <div class="field">
       <input
         numberValue
-        inputmode="decimal"
+        [attr.inputmode]="numberKeys(section())"
         [placeholder]="section().type === 'numericInteger' ? 'Enter number here' : 'input label'"
         [attr.aria-labelledby]="name()"
         [(ngModel)]="section().selected"
@@ -20,4 +21,6 @@ import { NumberValue } from './number-value';
   imports: [FormsModule, NumberValue],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class NumberControl extends FieldControl {}
+export class NumberControl extends FieldControl {
+  protected readonly numberKeys = numberKeys;
+}
