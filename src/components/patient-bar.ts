@@ -18,7 +18,7 @@ import { Avatar } from './avatar';
       display: flex;
       align-items: center;
       gap: 12px;
-      padding: 10px 16px;
+      padding: 10px calc(16px + var(--side));
       border-bottom: 1px solid var(--line);
       background: var(--card);
     }
