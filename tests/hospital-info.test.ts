@@ -136,6 +136,8 @@ test('whoever has left the question while it was sent hears of its end and stays
     await expect(page.getByRole('heading', { name: 'Contact us' })).toBeVisible();
     release();
     await expect(page.getByText(end)).toBeVisible();
+    // A refusal stays until it is read.
+    if (!refused) await page.getByRole('button', { name: 'OK' }).click();
     await expect(page.getByRole('heading', { name: 'Contact us' })).toBeVisible();
   }
 });
