@@ -39,7 +39,8 @@ test('whoever doesn’t tell where they are isn’t asked again and again', asyn
 });
 
 test('Android’s question after a first refusal comes once, whatever else would ask it', async () => {
-  const refused = { location: 'prompt-with-rationale' } as const;
+  // The plugin's types don't know this one.
+  const refused = { location: 'prompt-with-rationale' } as never;
   vi.mocked(CapacitorWifi.checkPermissions).mockResolvedValue(refused);
   vi.mocked(CapacitorWifi.requestPermissions).mockResolvedValue(refused);
   const whereabouts = TestBed.inject(Whereabouts);
