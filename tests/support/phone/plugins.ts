@@ -10,10 +10,16 @@ export const plugins: Plugins = {
     takePhoto: (_options, phone) => choosePicture(phone, 'OS-PLUG-CAMR-0006'),
     chooseFromGallery: async (_options, phone) => ({ results: [await choosePicture(phone, 'OS-PLUG-CAMR-0020')] }),
   },
+  CapacitorCookies: { clearAllCookies: (_options, { page }) => page.context().clearCookies() },
   CapacitorHttp: { request: sendRequest },
   CapacitorWifi: { checkPermissions: () => ({ location: 'denied' }) },
-  CapgoInAppBrowser: { openWebView: openWindow, executeScript: runScript, close: closeWindow },
-  Geolocation: { getCurrentPosition },
+  CapgoInAppBrowser: {
+    openWebView: openWindow,
+    executeScript: runScript,
+    close: closeWindow,
+    clearAllBrowsingData: () => undefined,
+  },
+  Geolocation: { checkPermissions: () => ({ location: 'prompt', coarseLocation: 'prompt' }), getCurrentPosition },
   Preferences: {
     get: ({ key }: Entry, { texts }) => ({ value: texts.get(key) ?? null }),
     set: ({ key, value }: Entry, { texts }) => void texts.set(key, value),
