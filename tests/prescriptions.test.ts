@@ -56,7 +56,7 @@ test('medicines that can’t be read never look like none', async ({ hospital, o
   await openPrescriptions(page);
   const tryAgain = page.getByRole('button', { name: 'try again' });
   await expect(page.getByText('The pharmacy is closed.')).toBeVisible();
-  for (const answer of [{ status: 'FAILURE' }, { status: 'SUCCESS', data: { prescriptions: {} } }]) {
+  for (const answer of [{}, { status: 'SUCCESS', data: { prescriptions: {} } }]) {
     hospital.reply('prescriptions', answer);
     await tryAgain.click();
     await expect(page.getByText('Please check your connection')).toBeVisible();
