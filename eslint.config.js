@@ -43,6 +43,13 @@ const oneWay = ROOMS.slice(0, -2).map((room, place) => {
   );
 });
 
+const noFixedText = (...places) => ({
+  'no-restricted-syntax': [
+    'error',
+    ...places.map((selector) => ({ selector, message: 'Give this text its line in own-texts.ts, in each language.' })),
+  ],
+});
+
 export default defineConfig(
   { ignores: ['dist', '.angular', 'android', 'ios', 'test-results', 'scripts/blank-app'] },
   {
@@ -75,6 +82,24 @@ export default defineConfig(
   {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+  },
+  {
+    files: ['src/**/*.html'],
+    // The start screen shows before there is a language.
+    ignores: ['src/index.html', 'src/components/start-screen/**'],
+    rules: noFixedText(
+      'Text[value=/[a-z]{2}/i]',
+      'BoundText > ASTWithSource[source=/(^|}})([^{&]|&\\w+;)*?[a-z]{2}/i]',
+      'TextAttribute[name=/^(placeholder|heading|text|title|okText|cancelText)$/][value=/[a-z]{2}/i]',
+    ),
+  },
+  {
+    files: ['src/**/*.ts'],
+    ignores: ['src/**/*.test.ts'],
+    rules: noFixedText(
+      'CallExpression[callee.property.name=/^(showError|toast|whileLoading)$/] > Literal[value=/[a-z]{3}/i]',
+      'Property[key.name=/^(header|subHeader|message|news)$/] > Literal[value=/[a-z]{3}/i]',
+    ),
   },
   mayNotImport(
     ['src/pages/*/*'],

@@ -16,7 +16,7 @@ test('each of several hospitals has a card in the app’s language alone, with i
   Object.assign(palm.directory![0], { icon: 7, number: 97140000003 });
   Object.assign(palm.directory![2], { contact: {} });
   await openApp({ language: 'ar' });
-  await page.getByRole('button', { name: 'اتصل بنا' }).click();
+  await page.getByRole('button', { name: 'الاتصال بنا' }).click();
   const cards = page.locator('facility-card');
   await expect(cards).toHaveText([/المستشفى المركزي *1 طريق الميناء/, /^ *أرقام الهاتف *$/, /عيادة حديقة النخيل/]);
 
@@ -42,7 +42,7 @@ test('the only hospital shows the way, its profile and a tour, and names its num
   keepOneFacility(hospital.state.content);
   await context.route('https://www.google.com/**', (route) => route.fulfill({ body: 'A map' }));
   await openApp({ language: 'ar' });
-  await page.getByRole('button', { name: 'اتصل بنا' }).click();
+  await page.getByRole('button', { name: 'الاتصال بنا' }).click();
   await expect(page.locator('page-contact h2')).toHaveText('Central Hospital');
   const cards = page.locator('page-contact .card');
   await expect(cards).toHaveText([
@@ -74,7 +74,7 @@ test('the only hospital shows the way, its profile and a tour, and names its num
   ]);
   await tour.waitForURL('**/static/tour.html');
   await page.getByRole('button', { name: 'من نحن' }).click();
-  await expect(page.getByRole('heading', { name: 'تابعنا' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'تابعونا' })).toBeVisible();
 });
 
 test('a question to the hospital is refused with its text kept, then sent once and listed as a request', async ({

@@ -28,7 +28,7 @@ test('the older start brings content up to date, hands over to the home page and
 test('without a connection the older start shows what the phone holds', async ({ hospital, openApp, page }) => {
   await openApp({ language: 'ar' });
   await expect(page.getByText('مرحبا')).toBeVisible();
-  await expect(page.locator('ion-toast', { hasText: 'update checked' })).toBeVisible();
+  await expect(page.locator('ion-toast', { hasText: 'اكتمل التحقق من التحديثات' })).toBeVisible();
   hospital.disconnect('api');
   await pushPage(page, 'SplashScreen');
   await expect(page.locator('ion-toast', { hasText: 'تعذر إتمام ذلك' })).toBeVisible();
@@ -275,9 +275,9 @@ test('the walk-through goes picture by picture and ends at the home page', async
   await openMenu(page);
   await page.getByRole('radio', { name: 'العربية' }).click();
   await expect(pictures.nth(1)).toBeInViewport({ ratio: 1 });
-  for (let picture = 2; picture < 13; picture++) await page.getByRole('button', { name: 'Next' }).click();
-  await expect(ways).toHaveText(['Previous', 'Go To App']);
+  for (let picture = 2; picture < 13; picture++) await page.getByRole('button', { name: 'التالي' }).click();
+  await expect(ways).toHaveText(['السابق', 'بدء الاستخدام']);
   await expect(pictures.last()).toBeInViewport();
-  await page.getByRole('button', { name: 'Go To App' }).click();
+  await page.getByRole('button', { name: 'بدء الاستخدام' }).click();
   await expect(page.locator('page-app-walk-through')).toHaveCount(0);
 });

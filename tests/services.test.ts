@@ -203,9 +203,9 @@ test('a hospital group without offers and doctors says so', async ({ hospital, o
 test('a doctor is asked from home, in the words of the patient', async ({ hospital, openApp, page }) => {
   offerConsultations(hospital.state.content);
   await openApp({ language: 'ar', signedInAs: 'Amal Karim', settings: { home_version: '1' } });
-  await page.getByRole('button', { name: 'اسأل طبيبا' }).click();
+  await page.getByRole('button', { name: 'استشارة طبيب' }).click();
   await page.locator('section', { hasText: 'بالفيديو' }).getByRole('button', { name: '₹ 200' }).click();
-  await page.getByLabel('ماذا تود أن تقول للطبيب؟').fill('ألم في الركبة');
+  await page.getByLabel('ما الذي يجب أن يعرفه الطبيب؟').fill('ألم في الركبة');
   await page.locator('ion-footer').getByRole('button').click();
   await payByCard(page, 'accepted');
   await expect(page.locator('page-my-request')).toContainText('بالفيديو');

@@ -124,7 +124,7 @@ export const directives: { userDefined: Directive[] } = {
           name: ['I am running late. What now?', 'سأتأخر عن موعدي، ماذا أفعل؟'],
           text: [
             '<p>Call the clinic, and we will try to keep your place. After 30 minutes you may need a new time.</p>',
-            '<p>اتصل بالعيادة وسنحاول الاحتفاظ بموعدك. بعد 30 دقيقة قد تحتاج إلى موعد جديد.</p>',
+            '<p>يرجى الاتصال بالعيادة وسنحاول الاحتفاظ بموعدك. بعد 30 دقيقة قد تحتاج إلى موعد جديد.</p>',
           ],
         }),
       ],
@@ -132,7 +132,7 @@ export const directives: { userDefined: Directive[] } = {
     {
       code: 'ECON',
       directiveGroup: 'ECONSULT',
-      name: named('Ask a doctor', 'اسأل طبيبا'),
+      name: named('Ask a doctor', 'استشارة طبيب'),
       imageUrl: '',
       expanded: 'N',
       facilities: [contact('F1', 'econsult@example.test', '+97140000030')],
@@ -140,21 +140,24 @@ export const directives: { userDefined: Directive[] } = {
         offer({
           code: 'PHONE',
           name: ['By phone', 'بالهاتف'],
-          description: ['A doctor calls you back on the day you choose.', 'يتصل بك طبيب في اليوم الذي تختاره.'],
+          description: ['A doctor calls you back on the day you choose.', 'يتصل بك طبيب في اليوم المناسب لك.'],
           facilityIds: ['F1'],
           charge: '150',
         }),
         offer({
           code: 'VIDEO',
           name: ['By video', 'بالفيديو'],
-          description: ['See and speak to a doctor from home.', 'تحدث إلى طبيب وجها لوجه من منزلك.'],
+          description: ['See and speak to a doctor from home.', 'محادثة مع طبيب وجها لوجه من منزلك.'],
           facilityIds: ['F1'],
           charge: '200',
         }),
         offer({
           code: 'EMAIL',
           name: ['By e-mail', 'بالبريد الإلكتروني'],
-          description: ['Write to us, and a doctor answers within a day.', 'اكتب لنا ويجيبك طبيب خلال يوم واحد.'],
+          description: [
+            'Write to us, and a doctor answers within a day.',
+            'يمكنك الكتابة لنا، وسيجيبك طبيب خلال يوم واحد.',
+          ],
           facilityIds: ['F1'],
           charge: '90',
         }),
@@ -223,7 +226,7 @@ export const directives: { userDefined: Directive[] } = {
           description: ['45 minutes with a physiotherapist', '45 دقيقة مع أخصائي علاج طبيعي'],
           text: [
             '<p>Wear comfortable clothes. We bring everything else.</p>',
-            '<p>ارتد ملابس مريحة، ونحن نحضر كل ما يلزم.</p>',
+            '<p>يرجى ارتداء ملابس مريحة، ونحن نحضر كل ما يلزم.</p>',
           ],
           facilityIds: ['F2', 'F3'],
           charge: '220',
@@ -269,7 +272,7 @@ export const directives: { userDefined: Directive[] } = {
               '<tr><td>South Asia</td><td>Typhoid, hepatitis A</td></tr>' +
               '<tr><td>East Africa</td><td>Yellow fever, typhoid</td></tr></table><p>Bring your vaccination card.</p>',
             '<table><tr><th>المنطقة</th><th>اللقاحات</th></tr><tr><td>جنوب آسيا</td><td>التيفوئيد، التهاب الكبد أ</td></tr>' +
-              '<tr><td>شرق أفريقيا</td><td>الحمى الصفراء، التيفوئيد</td></tr></table><p>أحضر بطاقة التطعيم.</p>',
+              '<tr><td>شرق أفريقيا</td><td>الحمى الصفراء، التيفوئيد</td></tr></table><p>يرجى إحضار بطاقة التطعيم.</p>',
           ],
           facilityIds: ['F2'],
           charge: '180',

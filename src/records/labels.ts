@@ -368,8 +368,8 @@ export type LabelKey = (typeof LABEL_KEYS)[number] | keyof typeof OWN_TEXTS;
 export type Labels = Record<LabelKey, string>;
 
 /**
- * The texts in one language, as the hospital supplies them. One that it left out stands there as in its default language,
- * or else in the app's own words.
+ * The texts in one language, as the hospital supplies them. One that it left out stands there in the app's own words, if
+ * the app has that language, or else as in the hospital's default one.
  */
 export function completeLabels(
   texts: Partial<Labels> = {},
@@ -377,8 +377,8 @@ export function completeLabels(
   language?: string,
 ): Labels {
   const ownTexts: Partial<Record<LabelKey, string[]>> = OWN_TEXTS;
-  const place = language === 'ar' ? 1 : 0;
+  const place = ['en', 'ar'].indexOf(language ?? 'en');
   const keys = [...LABEL_KEYS, ...Object.keys(OWN_TEXTS)] as LabelKey[];
-  const textOf = (key: LabelKey) => texts[key] ?? byDefault[key] ?? ownTexts[key]?.[place] ?? '';
+  const textOf = (key: LabelKey) => texts[key] ?? ownTexts[key]?.[place] ?? byDefault[key] ?? ownTexts[key]?.[0] ?? '';
   return Object.fromEntries(keys.map((key) => [key, textOf(key)])) as Labels;
 }

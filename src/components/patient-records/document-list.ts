@@ -71,7 +71,7 @@ export class DocumentList implements OnChanges {
     const { noneAdded, noneShared, onlyOthersShared } = this.kind();
     if (this.source() === 'PAT') return this.resource.labels[noneAdded];
     const label = (this.list.data?.length && onlyOthersShared) || noneShared;
-    return label ? this.resource.labels[label] : 'You have no reports shared by Doctor';
+    return this.resource.labels[label ?? 'msg_none_shared'];
   }
 
   /** Whoever changes a document may leave it without a note. */

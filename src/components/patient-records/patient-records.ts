@@ -19,7 +19,9 @@ export type Segment = 'HIS' | 'DOC' | 'UPL';
       <ion-segment [(ngModel)]="segment">
         <ion-segment-button value="HIS">{{ heading() }}</ion-segment-button>
         @if (offersShared) {
-          <ion-segment-button value="DOC" (click)="readAgain('DOC')">Documents</ion-segment-button>
+          <ion-segment-button value="DOC" (click)="readAgain('DOC')">
+            {{ resource.labels.tab_documents }}
+          </ion-segment-button>
         }
         @if (offersUpload) {
           <ion-segment-button value="UPL" (click)="readAgain('UPL')">

@@ -12,6 +12,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { Resource } from '../../pages/resource/resource';
 import { isWebAddress, Opener } from '../../services/navigation/opener';
 import { FailedRead } from '../failed-read';
 import type { PdfPages } from './pdf-pages';
@@ -40,6 +41,7 @@ export class PdfView {
   readonly address = input<string>();
   private readonly container = contentChild.required<ElementRef<HTMLDivElement>>('pages');
   protected readonly opener = inject(Opener);
+  private readonly resource = inject(Resource);
   private readonly end = inject(DestroyRef);
   private readonly zone = inject(NgZone);
   private pages?: PdfPages;
@@ -69,14 +71,14 @@ export class PdfView {
       });
       this.state.set('shown');
     } catch (error) {
-      this.state.set(failureText(error));
+      this.state.set(this.resource.labels[failureText(error)]);
     }
   }
 }
 
-function failureText(error: unknown): string {
+function failureText(error: unknown) {
   const { name, missing } = error as { name?: string; missing?: boolean };
-  if (name === 'InvalidPDFException') return 'Invalid or corrupted PDF file.';
-  if (name !== 'ResponseException') return 'An error occurred while loading the PDF.';
-  return missing ? 'Missing PDF file.' : 'Unexpected server response.';
+  if (name === 'InvalidPDFException') return 'err_pdf_broken';
+  if (name !== 'ResponseException') return 'err_pdf';
+  return missing ? 'err_pdf_missing' : 'err_pdf_server';
 }

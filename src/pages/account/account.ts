@@ -66,7 +66,7 @@ export class Account {
   }
 
   private async goToNext(login: Login) {
-    const { registered, personName } = await this.dialogs.whileLoading('loading...', () =>
+    const { registered, personName } = await this.dialogs.whileLoading(this.resource.labels.msg_loading, () =>
       this.security.precheck(login),
     );
     if (!(await this.stack.isShown(this))) return;

@@ -14,7 +14,7 @@ import { Resource } from '../resource/resource';
         <span class="text">
           <b class="paid-color">{{ resource.labels.msg_paid }}</b>&ngsp;
           @if (fee()) {
-            <bdi>₹ {{ fee() }}</bdi>
+            <bdi>₹&nbsp;{{ fee() }}</bdi>
           }
         </span>
       } @else {
@@ -33,10 +33,9 @@ import { Resource } from '../resource/resource';
         <span>{{ resource.labels.lst_aptref }}</span>
         <bdi>{{ appointment().appointmentId }}</bdi>
       </div>
-      <!-- This line has no other language. -->
-      @if (isPaid && appointment().visitStatus && resource.dir === 'ltr') {
+      @if (isPaid && appointment().visitStatus) {
         <div class="fact">
-          <span>Receipt No</span>
+          <span>{{ resource.labels.lbl_receipt_no }}</span>
           <bdi>{{ appointment().visitStatus?.receiptNo || '-' }}</bdi>
         </div>
       }

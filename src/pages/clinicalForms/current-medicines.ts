@@ -13,7 +13,7 @@ import { Resource } from '../resource/resource';
   selector: 'current-medicines',
   template: `
     <button class="button quiet" [attr.aria-expanded]="isOpen" (click)="getCurrentMedication()">
-      View Current Medications
+      {{ resource.labels.btn_form_medicines }}
     </button>
     @if (isOpen) {
       @if (medicines.failure) {

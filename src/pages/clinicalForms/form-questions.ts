@@ -14,7 +14,8 @@ export class FormQuestions {
   }
 
   tellMandatoryFields() {
-    return this.tell('Mandatory Fields', 'Kindly fill in all of the mandatory fields (marked by * ) before submitting');
+    const { ttl_form_mandatory, msg_form_mandatory } = this.resource.labels;
+    return this.tell(ttl_form_mandatory, msg_form_mandatory);
   }
 
   async wantsToClose(): Promise<boolean> {
@@ -32,15 +33,16 @@ export class FormQuestions {
 
   /** A file that is too large for the hospital would keep the form from ever being sent. */
   async wantsToRemoveFiles(failure: unknown): Promise<boolean> {
+    const { labels } = this.resource;
     const { role } = await this.dialogs.ask({
-      header: 'The files could not be uploaded!',
+      header: labels.ttl_form_files_failed,
       message: this.resource.failureText(failure),
-      buttons: [{ text: this.resource.labels.btn_form_files_remove, role: 'remove' }, 'OK'],
+      buttons: [{ text: labels.btn_form_files_remove, role: 'remove' }, labels.btn_ok],
     });
     return role === 'remove';
   }
 
   private tell(header: string, message: string) {
-    return this.dialogs.ask({ header, message, buttons: ['OK'], backdropDismiss: true });
+    return this.dialogs.ask({ header, message, buttons: [this.resource.labels.btn_ok], backdropDismiss: true });
   }
 }

@@ -3,6 +3,7 @@ import { RangeMark } from '../../components/range-mark';
 import type { FormSection } from '../../records/form';
 import { FieldNames } from '../../services/forms/field-names';
 import { getRoundedValue, normalRange, showHighLow } from '../../services/forms/numbers';
+import { Resource } from '../resource/resource';
 
 const NUMBERS = ['numericDecimal', 'numericDecimalRange', 'numericIntegerRange'];
 
@@ -28,7 +29,9 @@ const NUMBERS = ['numericDecimal', 'numericDecimalRange', 'numericIntegerRange']
       }
     </bdi>
     @if (range) {
-      <small>Normal Range : ({{ range }})</small>
+      <small
+        >{{ resource.labels.lbl_form_range }} <bdi>({{ range }})</bdi></small
+      >
     }
   `,
   styles: `
@@ -48,6 +51,7 @@ const NUMBERS = ['numericDecimal', 'numericDecimalRange', 'numericIntegerRange']
 export class SectionLabel {
   readonly section = input.required<FormSection>();
   protected readonly names = inject(FieldNames);
+  protected readonly resource = inject(Resource);
 
   protected get isCoded() {
     return this.section().codify === 'Y';

@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { FormTopic } from '../../records/form';
 import { getRoundedValue } from '../../services/forms/numbers';
 import { evaluateScore, getBmi, showIoScore } from '../../services/forms/scores';
+import { Resource } from '../resource/resource';
 
 /** What the answers of a topic come to. */
 @Component({
@@ -9,7 +10,7 @@ import { evaluateScore, getBmi, showIoScore } from '../../services/forms/scores'
   template: `
     @if (topic().ioChart) {
       <p class="note info">
-        <bdi>I/O - {{ getRoundedValue(showIoScore(topics())) }}</bdi>
+        <bdi>{{ resource.labels.lbl_form_fluids }} - {{ getRoundedValue(showIoScore(topics())) }}</bdi>
       </p>
     }
     @if (topic().results) {
@@ -20,7 +21,7 @@ import { evaluateScore, getBmi, showIoScore } from '../../services/forms/scores'
     }
     @if (topic().formulaApplicable === 'Y') {
       <p class="note info">
-        <bdi>BMI - {{ getBmi(topic()) }}</bdi>
+        <bdi>{{ resource.labels.lbl_form_bmi }} - {{ getBmi(topic()) ?? resource.labels.msg_form_bmi }}</bdi>
       </p>
     }
   `,
@@ -40,6 +41,7 @@ export class TopicFigures {
   readonly topic = input.required<FormTopic>();
   /** All topics of the form. */
   readonly topics = input.required<FormTopic[]>();
+  protected readonly resource = inject(Resource);
   protected readonly evaluateScore = evaluateScore;
   protected readonly getBmi = getBmi;
   protected readonly getRoundedValue = getRoundedValue;

@@ -19,7 +19,7 @@ import { ReportAttachments } from './report-attachments';
 import { isFetched, readContent, type ReportContent } from './report-content';
 import { ReportPrinter } from './report-printer';
 
-const TITLES = { CLNT: 'Clinical Note', RDIN: 'Radiology', LBIN: 'Laboratory' };
+const TITLES = { CLNT: 'ttl_clinical_note', RDIN: 'ttl_radiology', LBIN: 'ttl_laboratory' } as const;
 
 /** One report out of a list, in whichever form the hospital has written it. */
 @Component({
@@ -52,7 +52,7 @@ export class FullBloodCount implements OnInit {
   }
 
   protected get title(): string | undefined {
-    return TITLES[this.resultData.recordType];
+    return this.resource.labels[TITLES[this.resultData.recordType]];
   }
 
   protected get genderAndAge() {

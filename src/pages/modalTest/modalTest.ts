@@ -74,8 +74,8 @@ export class ModalTest implements OnInit {
     } finally {
       entry.asking--;
     }
-    const { msg_sos_ack_ttl: header, msg_sos_ack_msg: message } = this.resource.labels;
-    const { role } = await this.dialogs.ask({ header, message, buttons: [{ text: 'Ok', role: 'ok' }] });
+    const { msg_sos_ack_ttl: header, msg_sos_ack_msg: message, btn_sos_ok: text } = this.resource.labels;
+    const { role } = await this.dialogs.ask({ header, message, buttons: [{ text, role: 'ok' }] });
     if (role !== 'ok') return;
     await this.modal?.dismiss();
     await this.pages.returnHome('MYRQT');

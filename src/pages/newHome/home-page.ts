@@ -107,10 +107,10 @@ export abstract class HomePage {
 
   /** Looks for changed content while the user goes on. */
   private async checkUpdate() {
-    void this.dialogs.toast('Checking for update', 2000);
+    void this.dialogs.toast(this.resource.labels.msg_update_check, 2000);
     try {
       await this.contentSync.update();
-      this.resource.showError('update checked succesfully');
+      this.resource.showError(this.resource.labels.msg_update_checked);
     } catch (error) {
       this.resource.showError(error);
     }

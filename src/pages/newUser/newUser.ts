@@ -62,7 +62,7 @@ export class NewUser {
     } else {
       this.showError = false;
       this.difpin = false;
-      if (this.usrPin.length < 4) this.resource.showError('Please enter atleast 4  digit for your Pin');
+      if (this.usrPin.length < 4) this.resource.showError(this.resource.labels.err_pin_short);
       else if (!this.terms) this.resource.showError(this.resource.labels.err_agree_terms);
       else void this.task.run(() => this.showSignUp());
     }
@@ -71,7 +71,9 @@ export class NewUser {
   protected resendOtp() {
     void this.task.run(async () => {
       const { lan: localeCode } = this.resource;
-      await this.dialogs.whileLoading('loading...', () => this.security.sendCode({ ...this.login, localeCode }));
+      await this.dialogs.whileLoading(this.resource.labels.msg_loading, () =>
+        this.security.sendCode({ ...this.login, localeCode }),
+      );
       void this.dialogs.toast(this.resource.labels.msg_otp_resent + this.login.mobile, 1500);
     });
   }
@@ -79,13 +81,13 @@ export class NewUser {
   private async showSignUp() {
     const { login, usrMail: email, usrPin: pin, usrOtp: otp } = this;
     const personName = `${this.fName} ${this.lName}`;
-    const reply = await this.dialogs.whileLoading('loading...', () =>
+    const reply = await this.dialogs.whileLoading(this.resource.labels.msg_loading, () =>
       this.security.signUp({ ...login, email, personName, pin, otp }),
     );
     if (!(await this.stack.isShown(this))) return;
     if (!(await this.security.enter(reply, login, personName, pin))) throw refusal(reply);
     this.resource.activePage = 'MYABT';
-    await this.dialogs.toast('Signin Successful', 1500);
+    await this.dialogs.toast(this.resource.labels.msg_signed_up, 1500);
     if (await this.stack.isShown(this)) await this.navigation.returnHome();
   }
 }

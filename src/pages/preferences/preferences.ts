@@ -58,7 +58,7 @@ export class Preferences {
       subject: SAVING,
       about: [this.resource.labels.ttl_preference],
       send: () => this.backEnd.perform('user', `${method_persons}/setPreferences`, { personId, preferences }),
-      news: 'Your Preferences are successfully saved',
+      news: this.resource.labels.msg_preferences_saved,
     });
   }
 }

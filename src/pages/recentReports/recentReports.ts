@@ -68,7 +68,8 @@ export class RecentReports implements OnInit {
   protected async read(patient: LinkedPatient, page?: number) {
     const isEnd = await this.reportsOf(patient).read(page);
     const isAsked = patient === this.selectedPerson && this.repShow === 'HIS';
-    if (isEnd && isAsked && (await this.stack.isShown(this))) this.resource.showError('No More Reports');
+    if (isEnd && isAsked && (await this.stack.isShown(this)))
+      this.resource.showError(this.resource.labels.msg_no_more_reports);
   }
 
   protected async doInfinite({ target }: InfiniteScrollCustomEvent, patient: LinkedPatient) {

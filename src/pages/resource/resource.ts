@@ -150,7 +150,7 @@ export class Resource {
   }
 
   getPractitionerName(id: Id) {
-    return localizedName(this.practitioner(id)?.resourceName, this.lan, 'Doctor');
+    return localizedName(this.practitioner(id)?.resourceName, this.lan, this.labels.lbl_doctor);
   }
 
   getPractitionerTitle(id: Id) {
@@ -171,9 +171,9 @@ export class Resource {
   getSpecialityName(id: Id) {
     for (const { specialities } of this.serviceList) {
       const found = specialities.find((one) => sameId(one.specialityId, id));
-      if (found) return localizedName(found.specialityName, this.lan, 'Speciality');
+      if (found) return localizedName(found.specialityName, this.lan, this.labels.lbl_speciality);
     }
-    return 'Speciality';
+    return this.labels.lbl_speciality;
   }
 
   getFacility(id: Id) {
@@ -181,7 +181,7 @@ export class Resource {
   }
 
   getFacilityName(id: Id) {
-    return localizedName(this.getFacility(id)?.facilityName, this.lan, 'Hospital');
+    return localizedName(this.getFacility(id)?.facilityName, this.lan, this.labels.lbl_hospital);
   }
 
   /** What is there in the current language and in no other: nothing, one or several. */

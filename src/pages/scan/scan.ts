@@ -143,8 +143,9 @@ export class Scan implements OnInit, OnDestroy {
   }
 
   protected get missingFile() {
-    if (this.choice === 1) return this.file ? '' : 'Please choose a file to upload';
-    return this.imgArray.length ? '' : 'Please choose an image to upload';
+    const { err_no_file, err_no_image } = this.resource.labels;
+    if (this.choice === 1) return this.file ? '' : err_no_file;
+    return this.imgArray.length ? '' : err_no_image;
   }
 
   protected checkForm() {

@@ -11,10 +11,6 @@ import { Navigation } from '../../services/navigation/navigation';
 import { PageStack } from '../../services/navigation/page-stack';
 import { Resource } from '../resource/resource';
 
-const NEW_PHONE =
-  'You are signing in from this device for the time.We have sent an OTP to your mobile number to authorize this device. ' +
-  'Please enter OTP below to continue.';
-
 /** Signs in with the PIN; on a phone that the account doesn't know yet, with a one-time code too. */
 @Component({
   selector: 'page-signin',
@@ -35,7 +31,6 @@ export class SignIn {
   private readonly security = inject(Security);
   private readonly task = new PageTask();
 
-  protected readonly NEW_PHONE = NEW_PHONE;
   protected usrPin?: string;
   protected otp = '';
   /** The phone has to be proved with a code. */
@@ -46,17 +41,17 @@ export class SignIn {
   }
 
   protected authorize() {
-    if (this.otp.length !== 6) this.resource.showError('Enter valid OTP');
+    if (this.otp.length !== 6) this.resource.showError(this.resource.labels.err_otp);
     else void this.task.run(() => this.showSignIn(this.otp));
   }
 
   protected resendOtp() {
     void this.task.run(async () => {
       const { mobile, countryCode } = this.login;
-      await this.dialogs.whileLoading('Please wait...', () =>
+      await this.dialogs.whileLoading(this.resource.labels.msg_wait, () =>
         this.security.sendCode({ countryCode, mobile, app: 'M', eventCode: 'EDAO' }),
       );
-      void this.dialogs.toast(`OTP has been successfuly sent to ${countryCode}-${mobile}`, 1000);
+      void this.dialogs.toast(`${this.resource.labels.msg_otp_gone}${countryCode}-${mobile}`, 1000);
     });
   }
 
@@ -79,7 +74,7 @@ export class SignIn {
 
   private async showSignIn(otp?: string) {
     const pin = this.usrPin;
-    const reply = await this.dialogs.whileLoading('loading...', () =>
+    const reply = await this.dialogs.whileLoading(this.resource.labels.msg_loading, () =>
       this.security.signIn({ ...this.login, pin, otp }),
     );
     if (reply?.status === 'AUTHORIZE' && !otp) {

@@ -77,7 +77,11 @@ export class SplashScreen {
   protected getLocalData() {
     this.pages = this.resource.pages
       .filter(({ menuId }) => menuId !== 'mnu_help')
-      .map((entry) => (entry.menuId === 'mnu_todo' ? { ...entry, title: 'My actions', signInFor: undefined } : entry));
+      .map((entry) =>
+        entry.menuId === 'mnu_todo'
+          ? { ...entry, title: this.resource.labels.mnu_my_actions, signInFor: undefined }
+          : entry,
+      );
     this.alerts.checkForNotifications();
   }
 

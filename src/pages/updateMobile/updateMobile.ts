@@ -58,7 +58,9 @@ export class UpdateMobile {
       const { lan: localeCode, labels } = this.resource;
       const login = await this.number.check(this.mobileNo);
       if (!login) return;
-      await this.dialogs.whileLoading('loading...', () => this.security.sendCode({ ...login, localeCode }));
+      await this.dialogs.whileLoading(this.resource.labels.msg_loading, () =>
+        this.security.sendCode({ ...login, localeCode }),
+      );
       void this.dialogs.toast(labels.msg_otp_resent + login.mobile, 1500);
     });
   }

@@ -4,8 +4,9 @@ import { UI } from '../../components/ui';
 import type { UpdateInfo } from '../../records/person';
 import { Opener } from '../../services/navigation/opener';
 import { dateText } from '../../values/dates';
+import { Resource } from '../resource/resource';
 
-/** Says that a newer app is there and what is new in it. Its texts are English in every language. */
+/** Says that a newer app is there and what is new in it. */
 @Component({
   selector: 'page-version-check',
   templateUrl: 'version-check.html',
@@ -13,7 +14,6 @@ import { dateText } from '../../values/dates';
   imports: [UI],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
-  host: { dir: 'ltr', lang: 'en' },
 })
 export class VersionCheckPage {
   updateInfo: UpdateInfo[] = [];
@@ -22,6 +22,7 @@ export class VersionCheckPage {
   protected readonly getPublishedDate = dateText('DD MMM YYYY');
   /** The entries whose notes are shown in full. */
   protected readonly open = new Set<UpdateInfo>();
+  protected readonly resource = inject(Resource);
   private readonly opener = inject(Opener);
 
   protected close() {
@@ -33,9 +34,10 @@ export class VersionCheckPage {
   }
 
   protected notes({ updates }: UpdateInfo) {
+    const { ttl_update_new, ttl_update_fixes } = this.resource.labels;
     return [
-      { title: 'New features', notes: updates.enhancements },
-      { title: 'Fixes', notes: updates.bugs },
+      { title: ttl_update_new, notes: updates.enhancements, areFixes: false },
+      { title: ttl_update_fixes, notes: updates.bugs, areFixes: true },
     ].filter((part) => part.notes.length);
   }
 }

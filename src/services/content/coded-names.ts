@@ -12,13 +12,13 @@ export class CodedNames {
   getDrNameLocal(id: CodeWithFallback) {
     const [code, fallback] = parts(id);
     const name = this.resource.getPractitionerName(code);
-    return (name === 'Doctor' && fallback) || name;
+    return (name === this.resource.labels.lbl_doctor && fallback) || name;
   }
 
   getSpecialityNameLocal(id: CodeWithFallback) {
     const [code, fallback] = parts(id);
     const name = this.resource.getSpecialityName(code);
-    return (name === 'Speciality' && fallback) || name;
+    return (name === this.resource.labels.lbl_speciality && fallback) || name;
   }
 
   getDrAvatar(id: CodeWithFallback) {

@@ -36,9 +36,8 @@ export class ContentContext {
   /** Puts the texts, the direction and the menu of the current language in force. */
   getLocalData() {
     const { resource } = this;
-    const texts = this.textsIn(resource.lan);
-    if (texts) resource.labels = completeLabels(texts, this.textsIn(this.defaultLanguage), resource.lan);
-    const language = resource.appConfig?.languages.findLast((one) => one.localeCode === resource.lan);
+    resource.labels = completeLabels(this.textsIn(resource.lan), this.textsIn(this.defaultLanguage), resource.lan);
+    const language = this.offeredLanguage;
     if (language) resource.dir = isOn(language.rtl) ? 'rtl' : 'ltr';
     document.documentElement.dir = resource.dir;
     document.documentElement.lang = resource.lan ?? 'en';
@@ -48,7 +47,12 @@ export class ContentContext {
 
   /** The first start has no language yet, and a hospital may have given up the one in which the app ran last. */
   chooseOfferedLanguage() {
-    if (!this.textsIn(this.resource.lan)) this.resource.lan = this.defaultLanguage;
+    if (!this.offeredLanguage) this.resource.lan = this.defaultLanguage;
+  }
+
+  /** The current language, as the hospital lists it; it may have no texts for it, or only some. */
+  private get offeredLanguage() {
+    return this.resource.appConfig?.languages.findLast(({ localeCode }) => localeCode === this.resource.lan);
   }
 
   private get defaultLanguage(): string {
@@ -57,7 +61,6 @@ export class ContentContext {
     return (marked ?? languages.find(({ localeCode }) => localeCode === 'en') ?? languages[0])?.localeCode ?? 'en';
   }
 
-  /** The texts of a language, if the hospital has them. */
   private textsIn(language: string | undefined) {
     return this.resource.labelCollection.findLast(({ locale }) => locale === language)?.labels;
   }

@@ -35,7 +35,7 @@ export class FamilyPages {
   private async familyComes(): Promise<boolean> {
     const page = await this.stack.inFront();
     try {
-      await this.dialogs.whileLoading('loading...', () => this.renewal.run());
+      await this.dialogs.whileLoading(this.resource.labels.msg_loading, () => this.renewal.run());
       return page === (await this.stack.inFront());
     } catch (failure) {
       await this.failures.tell(failure);

@@ -52,8 +52,8 @@ test('the body mass index needs weight and height', () => {
     getBmi({ topic: 'Body', sections: [coded('SYSWEIGHT', weight), coded('SYSHEIGHT', height)] });
   expect(bmi('70', '175')).toBe('22.86');
   expect(bmi(81, 180)).toBe('25.00');
-  expect(bmi(70, 0)).toBe('Enter Both height & weight');
-  expect(bmi('heavy', 175)).toBe('Enter Both height & weight');
+  expect(bmi(70, 0)).toBeUndefined();
+  expect(bmi('heavy', 175)).toBeUndefined();
 });
 
 test('the balance is what went in less what came out, in the topics that count', () => {

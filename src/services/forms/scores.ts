@@ -17,10 +17,10 @@ export function getScores(topic: FormTopic): TopicOutcome {
   return { topic: topic.topic, outcome: bandOf(topic, score)?.value ?? '' };
 }
 
-/** The body mass index by the topic's weight in kilograms and height in centimetres. */
-export function getBmi(topic: FormTopic): string {
+/** The body mass index by the topic's weight in kilograms and height in centimetres; none without both. */
+export function getBmi(topic: FormTopic): string | undefined {
   const [weight, height] = ['SYSWEIGHT', 'SYSHEIGHT'].map((code) => toNumber(codedField(topic, code)?.selected));
-  return weight && height ? (weight / (height / 100) ** 2).toFixed(2) : 'Enter Both height & weight';
+  return weight && height ? (weight / (height / 100) ** 2).toFixed(2) : undefined;
 }
 
 /** What the patient has taken in, less what has left the body, over all topics. */

@@ -70,7 +70,7 @@ export class Requests {
       title: this.resource.labels.btn_dismiss,
       send: async () => {
         const hasGoneAlready = async () => (await this.list()).every(({ reqId }) => !sameId(reqId, requestId));
-        await this.dialogs.whileLoading('Please wait...', () =>
+        await this.dialogs.whileLoading(this.resource.labels.msg_wait, () =>
           this.onceOnly.perform(path, { requestId }, hasGoneAlready),
         );
         hasGone = true;

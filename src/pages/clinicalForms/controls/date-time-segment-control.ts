@@ -11,8 +11,10 @@ import { FieldControl } from './field-control';
   selector: 'date-time-segment-control',
   template: `
     <ion-segment [value]="dayMark(section())" (ionChange)="segment($event.detail.value)">
-      <ion-segment-button value="now" (click)="segment('now')">Now</ion-segment-button>
-      <ion-segment-button [value]="tomorrow" (click)="segment(tomorrow)">Tomorrow</ion-segment-button>
+      <ion-segment-button value="now" (click)="segment('now')">{{ resource.labels.btn_form_now }}</ion-segment-button>
+      <ion-segment-button [value]="tomorrow" (click)="segment(tomorrow)">{{
+        resource.labels.btn_form_tomorrow
+      }}</ion-segment-button>
     </ion-segment>
     <date-control [section]="section()" [topic]="topic()" [entry]="entry()" [name]="name()" />
   `,

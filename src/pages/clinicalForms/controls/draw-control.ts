@@ -18,7 +18,7 @@ import { FieldControl } from './field-control';
 @Component({
   selector: 'draw-control',
   template: `
-    <button class="link" (click)="clear()">Clear</button>
+    <button class="link" (click)="clear()">{{ resource.labels.btn_form_clear }}</button>
     @if (stored.failureOf(section()); as failure) {
       <failed-read inline [reason]="failure" (again)="stored.resolveFileUrl(section())" />
     }

@@ -5,7 +5,6 @@ import { FileChooser } from '../../../platform/file-chooser';
 import { FormAttachments } from '../../../services/forms/attachments';
 import { WaitingFiles } from '../../../services/forms/waiting-files';
 import { tidyList } from '../../../values/tidy-list';
-import { Resource } from '../../resource/resource';
 import { FieldControl } from './field-control';
 
 /** Files that go with the form when it is sent, and those that the hospital has already. */
@@ -20,7 +19,9 @@ import { FieldControl } from './field-control';
     @for (reference of tidyList(section().selectedFile); track reference) {
       <waiting-file [reference]="reference" />
     }
-    <button class="button quiet" (click)="openFilePicker()"><app-icon name="upload" />Upload File</button>
+    <button class="button quiet" (click)="openFilePicker()">
+      <app-icon name="upload" />{{ resource.labels.btn_form_file }}
+    </button>
   `,
   styles: `
     :host {
@@ -35,7 +36,6 @@ export class FileControl extends FieldControl {
   private readonly chooser = inject(FileChooser);
   private readonly files = inject(WaitingFiles);
   protected readonly attachments = inject(FormAttachments);
-  protected readonly resource = inject(Resource);
   protected readonly tidyList = tidyList;
 
   protected async openFilePicker() {

@@ -13,13 +13,19 @@ import { FieldControl } from './field-control';
     <div class="field">
       <textarea
         rows="8"
-        placeholder="Enter text here"
+        [placeholder]="resource.labels.frm_form_text"
         [attr.aria-labelledby]="name()"
         [(ngModel)]="section().selected"
       ></textarea>
     </div>
     @if (templates.length) {
-      <ion-select aria-label="Prepared texts" [ngModel]="section().selected" (ngModelChange)="choose($event)">
+      <ion-select
+        aria-label="Prepared texts"
+        [cancelText]="resource.labels.btn_cancel"
+        [okText]="resource.labels.btn_ok"
+        [ngModel]="section().selected"
+        (ngModelChange)="choose($event)"
+      >
         @for (template of templates; track template) {
           <ion-select-option [value]="template.content ?? ''">{{ template.title }}</ion-select-option>
         }

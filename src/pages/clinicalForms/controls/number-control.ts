@@ -12,7 +12,7 @@ import { NumberValue } from './number-value';
       <input
         numberValue
         [attr.inputmode]="numberKeys(section())"
-        [placeholder]="section().type === 'numericInteger' ? 'Enter number here' : 'input label'"
+        [placeholder]="resource.labels[section().type === 'numericInteger' ? 'frm_form_number' : 'frm_form_decimal']"
         [attr.aria-labelledby]="name()"
         [(ngModel)]="section().selected"
       />

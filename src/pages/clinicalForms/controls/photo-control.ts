@@ -34,7 +34,9 @@ const PICTURE = { width: 1000, height: 1000, type: 'image/jpeg' } as const;
         }
       </div>
     }
-    <button class="button quiet" (click)="takePicture()"><app-icon name="camera" />Add Photo</button>
+    <button class="button quiet" (click)="takePicture()">
+      <app-icon name="camera" />{{ resource.labels.btn_form_photo }}
+    </button>
   `,
   styles: `
     :host {

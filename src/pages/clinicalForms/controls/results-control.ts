@@ -26,7 +26,7 @@ import { FieldControl } from './field-control';
         </tr>
       </table>
     } @else if (results) {
-      <p>No Results Found</p>
+      <p>{{ resource.labels.msg_form_no_results }}</p>
     }
   `,
   styles: `

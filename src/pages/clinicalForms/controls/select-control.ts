@@ -14,6 +14,8 @@ import { FieldControl } from './field-control';
   template: `
     <ion-select
       [attr.aria-label]="names.of(section())"
+      [cancelText]="resource.labels.btn_cancel"
+      [okText]="resource.labels.btn_ok"
       [multiple]="takesSeveral(section())"
       [ngModel]="chosen"
       (ngModelChange)="choose($event)"

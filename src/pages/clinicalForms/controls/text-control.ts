@@ -9,7 +9,7 @@ import { FieldControl } from './field-control';
     <div class="field">
       <input
         type="text"
-        placeholder="Enter text here"
+        [placeholder]="resource.labels.frm_form_text"
         [attr.aria-labelledby]="name()"
         [(ngModel)]="section().selected"
       />

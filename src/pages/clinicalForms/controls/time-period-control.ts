@@ -22,7 +22,12 @@ import { NumberValue } from './number-value';
       />
       <button class="icon-button" aria-label="Pick a number" (click)="openNumberSlider()"></button>
     </div>
-    <ion-select aria-label="Unit" [(ngModel)]="section().dropdownOptionSelected">
+    <ion-select
+      aria-label="Unit"
+      [cancelText]="resource.labels.btn_cancel"
+      [okText]="resource.labels.btn_ok"
+      [(ngModel)]="section().dropdownOptionSelected"
+    >
       @for (unit of units; track unit) {
         <ion-select-option [value]="unit.name">{{ unit.name }}</ion-select-option>
       }

@@ -3,7 +3,6 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { answerText } from '../../../services/forms/answer-text';
 import { FieldNames } from '../../../services/forms/field-names';
 import { hasAnswer, isSwitchedOn } from '../../../services/forms/fields';
-import { Resource } from '../../resource/resource';
 import { FieldControl } from './field-control';
 
 /** Yes or no. Until it is moved for the first time there is no answer, and the knob is hollow. */
@@ -54,7 +53,6 @@ import { FieldControl } from './field-control';
 })
 export class ToggleControl extends FieldControl {
   protected readonly names = inject(FieldNames);
-  protected readonly resource = inject(Resource);
   protected readonly answerText = answerText;
   protected readonly hasAnswer = hasAnswer;
   protected readonly isSwitchedOn = isSwitchedOn;
