@@ -65,6 +65,12 @@ const IN_USE = {
     await page.getByRole('textbox').last().fill('4321');
     return page.locator('page-update-pin');
   },
+  'a switch has been moved': async (page: Page) => {
+    await openPage(page, 'Preferences');
+    const mail = page.getByRole('switch').first();
+    await mail.click();
+    return page.locator('page-preferences');
+  },
   'an amount has been typed': async (page: Page) => {
     await addMoney(page);
     return page.locator('ion-alert');
@@ -138,4 +144,25 @@ test('what is on its way as somebody comes back late arrives before the app star
   release();
   await expect(page.getByText('We have your question and will answer soon.')).toBeVisible();
   await started;
+});
+
+test('a call for help without an answer becomes a phone call, also for whoever has come back late and goes on', async ({
+  hospital,
+  openApp,
+  page,
+  phone,
+  pressBack,
+}) => {
+  await page.clock.setFixedTime(EVENING);
+  await openApp({ signedInAs: 'Daniel Brooks', settings: { home_version: '3' } });
+  await openPage(page, 'EnquiryForm');
+  await lookAway(page, 600);
+  await pressBack();
+  await page.getByRole('button', { name: 'Emergency' }).click();
+  hospital.hold('sos');
+  await page.getByRole('button', { name: 'Call for help' }).first().click();
+  await page.locator('page-modal-test').getByRole('button', { name: 'Dismiss' }).click();
+  await expect(page.locator('page-modal-test')).toHaveCount(0);
+  await page.clock.runFor(20_000);
+  await expect.poll(() => phone.calls).toHaveLength(1);
 });

@@ -1,23 +1,18 @@
+import type { Page } from '@playwright/test';
 import { openPage } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
 
 test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 19_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148' });
 
-test('after a swipe back that is broken off, the page goes on looking for the clinic’s Wi-Fi', async ({
-  openApp,
-  page,
-}) => {
-  let ssid = 'HOME';
-  await openApp({
-    signedInAs: 'Amal Karim',
-    plugins: { CapacitorWifi: { checkPermissions: () => ({ location: 'granted' }), getSsid: () => ({ ssid }) } },
-  });
-  await page.getByRole('button', { name: 'Appointments' }).click();
-  await page.locator('page-appointment').getByRole('button', { name: 'Dr. Khalid Saleh' }).click();
-  const shown = page.locator('ion-nav > .ion-page:not(.ion-page-hidden)');
-  await expect(page.getByRole('heading', { name: 'Appointment', exact: true })).toBeVisible();
-  await expect(shown).toHaveCount(1);
+async function openNotifications(page: Page) {
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Notifications' }).click();
+}
 
+/** Begins to swipe back, and thinks better of it. */
+async function breakOffSwipe(page: Page) {
+  const shown = page.locator('ion-nav > .ion-page:not(.ion-page-hidden)');
+  await expect(shown).toHaveCount(1);
   const { mouse } = page;
   await mouse.move(2, 400);
   await mouse.down();
@@ -30,6 +25,22 @@ test('after a swipe back that is broken off, the page goes on looking for the cl
   for (const x of [60, 20, 4]) await mouse.move(x, 400);
   await mouse.up();
   await expect(shown).toHaveCount(1);
+}
+
+test('after a swipe back that is broken off, the page goes on looking for the clinic’s Wi-Fi', async ({
+  openApp,
+  page,
+}) => {
+  let ssid = 'HOME';
+  await openApp({
+    signedInAs: 'Amal Karim',
+    plugins: { CapacitorWifi: { checkPermissions: () => ({ location: 'granted' }), getSsid: () => ({ ssid }) } },
+  });
+  await page.getByRole('button', { name: 'Appointments' }).click();
+  await page.locator('page-appointment').getByRole('button', { name: 'Dr. Khalid Saleh' }).click();
+  await expect(page.getByRole('heading', { name: 'Appointment', exact: true })).toBeVisible();
+
+  await breakOffSwipe(page);
 
   const checkIn = page.getByRole('button', { name: 'Check in', exact: true });
   await expect(checkIn).toBeHidden();
@@ -39,6 +50,26 @@ test('after a swipe back that is broken off, the page goes on looking for the cl
   await checkIn.click();
   await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).click();
   await expect(page.getByText('You are checked in. Please take a seat.')).toBeVisible();
+});
+
+test('a swipe back that is broken off leaves a switch as it was moved', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+}) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openNotifications(page);
+  const mail = page.getByRole('switch').first();
+  const isOn = await mail.isChecked();
+  await mail.click();
+  await breakOffSwipe(page);
+  await expect(mail).toBeChecked({ checked: !isOn });
+  expect(hospital.calls('getPreferences')).toHaveLength(1);
+  await pressBack();
+  await expect(page.getByText('Your Preferences are successfully saved')).toBeVisible();
+  await openNotifications(page);
+  await expect(mail).toBeChecked({ checked: !isOn });
 });
 
 test('a swipe in a tab takes its last page away and leaves the tabs; some pages aren’t to be left so', async ({

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AppControl } from '../platform/app-control';
-import { Errands } from '../services/errands/errands';
+import { UnderWay } from '../services/errands/under-way';
 import { openOverlays } from '../services/navigation/overlays';
 import { PageStack } from '../services/navigation/page-stack';
 import { pause } from '../values/pause';
@@ -13,10 +13,6 @@ const ASIDE = 60 * MINUTE;
 /** Phones that have slept need so long to find their network, in milliseconds. */
 const WAKING = 10_000;
 
-/** Forms, also clinical ones in which nothing is typed, whatever else takes a text, and news that waits to be read. */
-const IN_USE =
-  'form, form-topics, textarea, input:not([type=radio], [type=checkbox], [type=search], [type=hidden]), ion-alert';
-
 /**
  * Phones keep apps for days, and an app that is never ended never hears from the hospital. Coming back on another day, or
  * after four hours, counts as a start: at once, or when what is filled in, sent or paid is done and the home page shows.
@@ -24,7 +20,7 @@ const IN_USE =
  */
 @Injectable({ providedIn: 'root' })
 export class LateReturn {
-  private readonly errands = inject(Errands);
+  private readonly underWay = inject(UnderWay);
   private readonly stack = inject(PageStack);
   private readonly appControl = inject(AppControl);
   private readonly startedOn = new Date().toDateString();
@@ -39,7 +35,7 @@ export class LateReturn {
     // The first tells of every page and modal that is closed or covered: it doesn't rise from there, but it comes down.
     for (const name of ['ionViewDidLeave', 'ionAlertDidDismiss', 'online'])
       addEventListener(name, () => void this.moveOn(), true);
-    this.errands.onEnd('', () => void this.moveOn());
+    this.underWay.ended.subscribe(() => void this.moveOn());
   }
 
   private async comeBack() {
@@ -63,8 +59,7 @@ export class LateReturn {
   }
 
   private restart() {
-    const isInUse = document.querySelector(IN_USE) || this.errands.areAny;
     // Without a connection, a start would hear nothing either.
-    if (!isInUse && navigator.onLine) this.appControl.restart();
+    if (!this.underWay.isAnything && navigator.onLine) this.appControl.restart();
   }
 }

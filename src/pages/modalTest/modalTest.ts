@@ -6,6 +6,7 @@ import { Directions } from '../../platform/directions';
 import { coordinates, Geolocation, type Position } from '../../platform/geolocation';
 import { Maps } from '../../platform/maps';
 import { ServiceFailure } from '../../records/service';
+import { UnderWay } from '../../services/errands/under-way';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';
 import { Requests } from '../../services/requests/requests';
@@ -35,6 +36,7 @@ export class ModalTest implements OnInit {
   private readonly directions = inject(Directions);
   private readonly requests = inject(Requests);
   private readonly dialogs = inject(Dialogs);
+  private readonly underWay = inject(UnderWay);
   private readonly pages = inject(Navigation);
 
   protected geoData: EmergencyRoute[] = [];
@@ -66,7 +68,7 @@ export class ModalTest implements OnInit {
     entry.asking++;
     try {
       const silence = pause(PATIENCE).then(() => Promise.reject(new ServiceFailure()));
-      await Promise.race([this.requests.askForHelp(entry.fid, this.cl), silence]);
+      await this.underWay.follow(Promise.race([this.requests.askForHelp(entry.fid, this.cl), silence]));
     } catch (failure) {
       this.resource.showError(failure);
       if (entry.number) this.callus(entry);

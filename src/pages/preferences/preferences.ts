@@ -30,11 +30,13 @@ export class Preferences {
   protected readonly choice = new LatestRead(() => this.getPreferences(), { changedBy: SAVING, edited: true });
 
   ionViewWillEnter() {
-    void this.choice.read();
+    // Whoever breaks off a swipe back hasn't left: what they have moved stays.
+    if (!this.choice.data) void this.choice.read();
   }
 
   ionViewDidLeave() {
     this.savePreferences();
+    this.choice.data = undefined;
   }
 
   private async getPreferences() {

@@ -8,6 +8,7 @@ import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
 import { Failures } from './failures';
 import { type About, newsText } from './news-text';
+import { UnderWay } from './under-way';
 
 export interface Errand<Result> {
   /** What it is about: "appointment/17". A page about the same says so in a field `subject`. */
@@ -40,13 +41,9 @@ export class Errands {
   private readonly dialogs = inject(Dialogs);
   private readonly navigation = inject(Navigation);
   private readonly resource = inject(Resource);
+  private readonly underWay = inject(UnderWay);
   private readonly running = new Map<string, { deed?: string; end: Promise<unknown> }>();
   private readonly endings = new Subject<string>();
-
-  /** Whether anything is under way, whoever has sent it. */
-  get areAny(): boolean {
-    return this.running.size > 0;
-  }
 
   /** Whether anything about this is under way or, with a deed given, that one. */
   isRunning(subject: string, deed?: string): boolean {
@@ -132,7 +129,7 @@ export class Errands {
         await this.dialogs.toast(news, thanks);
       return result;
     };
-    const end = sendAndThank();
+    const end = this.underWay.follow(sendAndThank());
     this.running.set(name, { deed, end });
     try {
       return await end;

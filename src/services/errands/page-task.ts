@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { Session } from '../calls/session';
 import { PageStack } from '../navigation/page-stack';
 import { Failures } from './failures';
+import { UnderWay } from './under-way';
 
 /**
  * What a page is doing for its user, one thing at a time: a second tap, on whatever button, does nothing until the
@@ -13,6 +14,7 @@ export class PageTask {
   private readonly stack = inject(PageStack);
   private readonly failures = inject(Failures);
   private readonly session = inject(Session);
+  private readonly underWay = inject(UnderWay);
 
   async run(task: () => Promise<void>): Promise<void> {
     if (this.running) return;
@@ -20,7 +22,7 @@ export class PageTask {
     const begunOn = this.stack.inFront();
     const samePerson = this.session.watch();
     try {
-      await task();
+      await this.underWay.follow(task());
     } catch (error) {
       if (samePerson()) await this.failures.tell(error, begunOn);
     } finally {
