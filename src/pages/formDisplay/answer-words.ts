@@ -1,7 +1,7 @@
 import type { FormEntry, FormSection, FormTopic, LinkedResult } from '../../records/form';
 import type { Labels } from '../../records/labels';
-import { answerText, getFormattedTime } from '../../services/forms/answer-text';
-import { controlsOf, hasAnswer, optionsOf, optionText } from '../../services/forms/fields';
+import { answerText } from '../../services/forms/answer-text';
+import { hasAnswer, optionsOf, optionText } from '../../services/forms/fields';
 import { getRoundedValue } from '../../services/forms/numbers';
 import { dateText } from '../../values/dates';
 import { resultText } from '../../values/lab-values';
@@ -27,10 +27,6 @@ export function answerWords(section: FormSection, topic: FormTopic, entry: FormE
     case 'dateTimeSegment':
     case 'dateAndTime':
       return getDate(stored);
-    case 'time':
-      return getFormattedTime(stored);
-    case 'timePeriod':
-      return `${stored}  ${getSelectedDropDown(section)}`;
     case 'segment':
       return getFrequencyName(stored, frequenciesOf(section, topic, entry)) ?? answerText(section, labels);
     case 'resultLinked':
@@ -49,12 +45,6 @@ export const tickedOptions = (section: FormSection) =>
         .filter(({ selected }) => selected)
         .map(optionText)
     : [];
-
-/** The unit of a time period: the chosen one, or else the one that the form proposes. */
-function getSelectedDropDown(section: FormSection): string {
-  const options = tidyList(controlsOf(section).dropdownOptions);
-  return section.dropdownOptionSelected || options.find((option) => option.default)?.name || '';
-}
 
 /** A medicine's frequency is stored by its code. */
 function frequenciesOf(section: FormSection, topic: FormTopic, entry: FormEntry): Frequencies {

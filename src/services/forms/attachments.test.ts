@@ -54,6 +54,10 @@ test('what belongs to a form arrives with it, each drawing with its own field', 
   ]);
   const names = upload.mock.calls.map(([, , , { filename }]) => filename as string);
   expect(names.toSorted()).toEqual(['random', ...Array.from({ length: 4 }, () => 'random.jpg')]);
+
+  const { attachments: later } = restart();
+  await later.restore(formOf(files));
+  expect(later.elsewhere(files), 'the other one is still on this phone').toEqual(['forms/old']);
 });
 
 test('while a part hasn’t arrived no answer changes, and another try sends only that part', async () => {
@@ -76,12 +80,13 @@ test('a draft finds its files and drawings after a restart, and tells of those t
   const files: FormSection = { type: 'file', codify: 'N', selectedFile: ['of another phone'] };
   const [here] = photos.selectedPic!;
 
-  const signature: FormSection = { type: 'draw', codify: 'N' };
+  const signature: FormSection = { type: 'draw', codify: 'N', selected: 'forms/earlier name' };
   before.keepDrawing(signature, { strokes: [], width: 300, picture: `data:image/png;base64,${btoa('name')}` });
   await before.storeDrawings(formOf(signature));
 
   const { attachments } = restart();
   const draft = JSON.parse(JSON.stringify(signature)) as FormSection;
+  expect(draft, 'on another phone it would pass for the new one').not.toHaveProperty('selected');
   expect(await attachments.restore(formOf(draft))).toBe(true);
   await attachments.upload(formOf(draft), 'U1');
   expect(draft.selected).toBe('forms/name');

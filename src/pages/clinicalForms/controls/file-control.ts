@@ -12,9 +12,10 @@ import { FieldControl } from './field-control';
   selector: 'file-control',
   template: `
     @for (path of attachments.elsewhere(section()); track path) {
-      <p>
+      <div class="arrived">
+        <app-icon name="document" />
         <bdi>{{ resource.labels.lbl_form_file }} {{ $index + 1 }}</bdi>
-      </p>
+      </div>
     }
     @for (reference of tidyList(section().selectedFile); track reference) {
       <waiting-file [reference]="reference" />
@@ -27,6 +28,12 @@ import { FieldControl } from './field-control';
     :host {
       display: grid;
       gap: 10px;
+    }
+
+    .arrived {
+      display: flex;
+      align-items: center;
+      gap: 8px;
     }
   `,
   imports: [Icon, WaitingFile],
