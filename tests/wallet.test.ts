@@ -9,6 +9,8 @@ async function openWallet(page: Page) {
 }
 
 async function addMoney(page: Page, patient: string, amount: string) {
+  // An earlier question may still be fading away.
+  await expect(page.locator('ion-alert')).toHaveCount(0);
   await page.getByRole('button', { name: new RegExp(`^Add money: .*${patient}`) }).click();
   await expect(page.locator('ion-alert')).toContainText(patient);
   await page.locator('ion-alert input').fill(amount);
