@@ -214,7 +214,7 @@ for (const { deposit, missing } of [
     expect(hospital.calls('startTransaction')).toHaveLength(1);
   });
 
-test('where fees are only taken at the hospital, the deposits show all the same', async ({
+test('where fees are only taken at the hospital, the deposits show all the same; a bare “booked” is enough', async ({
   hospital,
   openApp,
   page,
@@ -223,7 +223,9 @@ test('where fees are only taken at the hospital, the deposits show all the same'
   await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
   await chooseTimeSignedIn(page, 'Dr. Yusuf Darwish', '9:30 AM');
   await expect(page.locator('label', { hasText: 'Daniel Brooks' })).toContainText('Deposit: ₹ 350');
-  await expect(page.getByRole('button', { name: 'Book appointment' })).toBeEnabled();
+  hospital.reply('confirm', { status: 'SUCCESS' });
+  await page.getByRole('button', { name: 'Book appointment' }).click();
+  await expect(page.locator('page-appoint-confirm')).toContainText(/Your appointment is booked.*8 Mar 2027.*9:30 am/s);
 });
 
 test('a day is requested for the chosen patient; a refused request is told and can be sent again', async ({

@@ -172,7 +172,7 @@ export class DrConfirmation implements OnInit {
       avatar,
       personname: patient.personname,
       personUhid: patient.uhid,
-      appointmentData,
+      appointmentData: appointmentData ?? { appointmentDateTime: `${this.dateId}T${this.timeId}` },
       fId: this.fId,
       rId: this.resId,
     });
