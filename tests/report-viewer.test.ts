@@ -132,7 +132,8 @@ test('a PDF that never comes is given up, and is there at the next try', async (
   const release = hospital.hold('files');
   await openReport(openApp, page, 'Ultrasound of the heart');
   await expect.poll(() => hospital.calls('files').length).toBe(1);
-  await page.clock.fastForward(31_000);
+  // iPhones wait for the whole document.
+  await page.clock.fastForward(301_000);
   await expect(page.getByText('An error occurred while loading the PDF.')).toBeVisible();
   release();
   await page.getByRole('button', { name: 'Try again' }).click();
