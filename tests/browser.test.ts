@@ -48,8 +48,8 @@ test('a browser downloads a document, and leaves calls to a link', async ({ hosp
   await openPage(page, 'PdfViewer', pageFields(hospital)['PdfViewer']);
   const download = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Download' }).click();
-  expect((await download).suggestedFilename()).toBe('PER1.pdf');
-  await expect(page.getByText('Saved to PER1.pdf')).toBeVisible();
+  expect((await download).suggestedFilename()).toMatch(/^PER1_\d+\.pdf$/);
+  await expect(page.getByText(/^Saved to PER1_\d+\.pdf$/)).toBeVisible();
 
   await openPage(page, 'Contact');
   await page.getByRole('button', { name: 'Telephone numbers: Central Hospital' }).click();

@@ -44,7 +44,8 @@ export class PdfViewer {
       subject: this.url,
       about: [this.resource.labels.hdr_pdf],
       send: async () => {
-        const file = await this.files.save(this.url, String(this.resource.personId));
+        // Each has a name of its own: the next document would take this one's place.
+        const file = await this.files.save(this.url, `${this.resource.personId}_${Date.now()}`);
         if (file) void this.dialogs.toast(this.resource.labels.msg_dowloaded + file.place);
       },
     });
