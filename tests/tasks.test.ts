@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { TaskUpdate } from '../src/records/task.ts';
+import { pageNames, tellPage } from './support/pages.ts';
 import { moreOf, moveOn, openTasks } from './support/tasks.ts';
 import { expect, test } from './support/test.ts';
 import { hideApp } from './support/until-stored.ts';
@@ -47,6 +48,23 @@ test('a task is done through its form, which can be left and finished later', as
 interface Updates {
   taskUpdates: TaskUpdate[];
 }
+
+test('what changes below a form is drawn only as the form closes, not with each letter', async ({ openApp, page }) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openTasks(page);
+  await moveOn(page, 'Your week with diabetes');
+  await weight(page).waitFor();
+  await pageNames(page);
+  await tellPage<{ resource: { labels: object } }>(page, 'page-todo', ({ resource }) => {
+    resource.labels = { ...resource.labels, mnu_actions: 'Other words' };
+  });
+  await weight(page).fill('81');
+  await weight(page).fill('');
+  const heading = page.locator('page-todo h1');
+  await expect(heading).toHaveText('My care plan');
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(heading).toHaveText('Other words');
+});
 
 test('answers stay through a refusal and through leaving the page', async ({ hospital, openApp, page, pressBack }) => {
   await openApp({ signedInAs: 'Daniel Brooks' });

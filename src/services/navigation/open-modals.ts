@@ -1,7 +1,17 @@
-import { ASIDE, openOverlays } from './overlays';
+import { ASIDE, openOverlays, type Overlay } from './overlays';
 
 /** The modals that show, the topmost last. */
 export const openModals = () => openOverlays().filter((overlay) => overlay.localName === 'ion-modal');
+
+/** Whether an open modal leaves nothing to see of a page, which may itself show in a modal or popover. */
+export function isBehindModal(page: Element): boolean {
+  const own = page.closest<Overlay>('ion-modal, ion-popover');
+  const overlays = openOverlays();
+  // One that is just opening or closing lies on top.
+  if (own && !overlays.includes(own)) return false;
+  const above = overlays.slice(own ? overlays.indexOf(own) + 1 : 0);
+  return above.some((overlay) => overlay.matches('ion-modal:not(.inset)'));
+}
 
 /**
  * Puts the open modals out of sight, so that pages can open on the stack below them. They come back with the page that is

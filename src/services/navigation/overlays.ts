@@ -6,7 +6,7 @@ const KINDS = {
   Loading: 'ion-loading',
 };
 
-type Overlay = (
+export type Overlay = (
   HTMLIonModalElement | HTMLIonPopoverElement | HTMLIonAlertElement | HTMLIonActionSheetElement | HTMLIonLoadingElement
 ) & { presented?: boolean };
 
