@@ -17,7 +17,7 @@ export const localDate = (value: DateValue) => read(value, 'moment');
 export function endMoment(value: DateValue): Dayjs | undefined {
   const isDay = typeof value === 'string' && isDayAlone(value.trim());
   const end = isDay ? read(value, 'day')?.endOf('day') : localDate(value);
-  return end && Math.abs(end.diff(dayjs(), 'year')) < 50 ? end : undefined;
+  return end && Math.abs(end.year() - dayjs().year()) < 50 ? end : undefined;
 }
 
 function read(value: DateValue, reading: Reading): Dayjs | undefined {

@@ -1,6 +1,7 @@
 import type { ServiceRequest } from '../../records/request';
 import { localDate } from '../../values/dates';
 import { groupBy } from '../../values/group-by';
+import { sortedBy } from '../../values/sorted-by';
 import { timeAgo } from '../../values/time-ago';
 
 /** Requests of about the same age: "3 days ago". */
@@ -9,17 +10,12 @@ interface RequestGroup {
   value: ServiceRequest[];
 }
 
-/** The newest first. */
+/** The newest first; a request without a readable time comes last. */
 export function groupResult(requests: ServiceRequest[]): RequestGroup[] {
-  return groupBy([...requests].sort(reqSort), ageOf).map((value) => ({ id: ageOf(value[0]), value }));
+  return groupBy(sortedBy(requests, timeSince), ageOf).map((value) => ({ id: ageOf(value[0]), value }));
 }
 
 /** Nothing without a readable time: what stands there shows in the request's card. */
 const ageOf = ({ dttm }: ServiceRequest) => timeAgo(localDate(dttm));
 
-/** A request without a readable time comes last. */
-function reqSort(one: ServiceRequest, other: ServiceRequest) {
-  return timeOf(other) - timeOf(one);
-}
-
-const timeOf = ({ dttm }: ServiceRequest) => localDate(dttm)?.valueOf() ?? 0;
+const timeSince = ({ dttm }: ServiceRequest) => -(localDate(dttm)?.valueOf() ?? 0);

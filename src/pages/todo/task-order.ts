@@ -2,6 +2,7 @@ import dayjs, { type Dayjs } from 'dayjs';
 import type { CarePlanTask } from '../../records/task';
 import { endMoment } from '../../values/dates';
 import { groupBy } from '../../values/group-by';
+import { sortedBy } from '../../values/sorted-by';
 import { timeAgo } from '../../values/time-ago';
 import { writtenText } from '../../values/written-text';
 
@@ -10,8 +11,7 @@ const dueMoment = ({ dueByDttm }: CarePlanTask) => endMoment(dueByDttm);
 
 /** The tasks that come first in a list are due first; those without a readable date come last. */
 export function inOrder(tasks: CarePlanTask[]): CarePlanTask[] {
-  const time = (task: CarePlanTask) => dueMoment(task)?.valueOf() ?? Number.MAX_VALUE;
-  return tasks.toSorted((one, other) => time(one) - time(other));
+  return sortedBy(tasks, (task) => dueMoment(task)?.valueOf() ?? Number.MAX_VALUE);
 }
 
 interface TaskDay {
