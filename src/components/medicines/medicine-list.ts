@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { PrescriptionItem } from '../../records/prescription';
+import { MoreBelow } from '../more-below';
 import { MedicineRow } from './medicine-row';
 import { showPres, splitMedicines } from './medicine-rules';
 
@@ -11,23 +12,25 @@ import { showPres, splitMedicines } from './medicine-rules';
     @if (lists().recent.length) {
       <h2 class="section-title">{{ resource.labels.tab_medcurrent }}</h2>
     }
-    @for (item of lists().recent.filter(showPres); track $index) {
+    @for (item of current(); track $index) {
       <medicine-row [item]="item" />
     }
     @if (lists().history.length) {
       <h2 class="section-title">{{ resource.labels.tab_medhistory }}</h2>
     }
-    @for (item of lists().history.filter(showPres); track $index) {
+    @for (item of past().slice(0, more.drawn()); track $index) {
       <medicine-row past [item]="item" />
     }
+    <more-below #more [total]="past().length" />
   `,
   styles: ':host { display: contents; }',
-  imports: [MedicineRow],
+  imports: [MedicineRow, MoreBelow],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class MedicineList {
   readonly items = input.required<PrescriptionItem[]>();
   protected readonly resource = inject(Resource);
   protected readonly lists = computed(() => splitMedicines(this.items()));
-  protected readonly showPres = showPres;
+  protected readonly current = computed(() => this.lists().recent.filter(showPres));
+  protected readonly past = computed(() => this.lists().history.filter(showPres));
 }
