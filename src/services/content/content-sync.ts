@@ -4,8 +4,8 @@ import { KeyValueStore } from '../../platform/key-value-store';
 import { LargeRecords } from '../../platform/large-records';
 import { Queue } from '../../platform/queue';
 import type { ContentBodies, ContentHeader, ContentItem, ContentType } from '../../records/content';
+import { isSameContent } from '../../values/same-content';
 import { isOn } from '../../values/switches';
-import { stableJson } from '../../values/stable-json';
 import { tidyList } from '../../values/tidy-list';
 import { BackEnd, refusal } from '../calls/back-end';
 import { ContentContext, type DirectiveUses } from './content-context';
@@ -32,7 +32,7 @@ const FIRST_VERSIONS: ContentHeader[] = [
 ].map((type) => ({ type, version: '0' }));
 
 /** By far the largest, and only for the pages behind the home page, which shows before they are read. */
-const FOR_LATER = ['facilityServices', 'practitionerProfiles'];
+const FOR_LATER = ['directives', 'facilityServices', 'practitionerProfiles'];
 
 /** Keeps what the hospital group tells of itself on the phone and in `Resource`. */
 @Injectable({ providedIn: 'root' })
@@ -135,6 +135,8 @@ export class ContentSync {
     const rest = tidyContent(stored);
     this.content = merge(this.content, rest);
     this.context.setContentIntoContext(rest);
+    // Only now it is known whether the menu offers help.
+    this.context.getLocalData();
   }
 
   /** What is broken in the answer isn't among its items. */
@@ -154,7 +156,7 @@ export class ContentSync {
   }
 
   private holds({ header, body }: ContentItem) {
-    return stableJson(bodyOf(this.content, header.type)) === stableJson(body);
+    return isSameContent(bodyOf(this.content, header.type), body);
   }
 
   /** The content goes first: versions without their content would keep it away for good. */
