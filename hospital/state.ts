@@ -13,8 +13,10 @@ import { sampleBookings } from './sample-bookings.ts';
 import { sampleDocuments } from './sample-documents.ts';
 import { withSampleRequests } from './sample-requests.ts';
 import { sampleTasks } from './sample-tasks.ts';
+import { addTenYears } from './ten-years.ts';
 
 export interface StateOptions {
+  /** The group is as large as any, and its patients have been ill for ten years. */
   large?: boolean;
   /** The group is a single hospital. */
   single?: boolean;
@@ -24,7 +26,13 @@ export interface StateOptions {
 }
 
 /** All that the hospital remembers, made afresh at each start. Each subject keeps its part in a file of its own. */
-export function createState({ large = false, single = false, newerApp = false, log = () => {} }: StateOptions) {
+export function createState(options: StateOptions) {
+  const state = sampleState(options);
+  if (options.large) addTenYears(state);
+  return state;
+}
+
+function sampleState({ large = false, single = false, newerApp = false, log = () => {} }: StateOptions) {
   const patients = samplePatients();
   const files = new Files();
   return {
@@ -33,7 +41,7 @@ export function createState({ large = false, single = false, newerApp = false, l
     codes: new OneTimeCodes(log),
     files,
     /** What the clinical repository knows. */
-    charts: sampleCharts(patients, files),
+    charts: sampleCharts(patients, files, large),
     tasks: structuredClone(sampleTasks(patients)),
     /** Files that came with forms. */
     attachments: new FormAttachments(),
@@ -56,4 +64,4 @@ export function createState({ large = false, single = false, newerApp = false, l
   };
 }
 
-export type State = ReturnType<typeof createState>;
+export type State = ReturnType<typeof sampleState>;

@@ -3,6 +3,8 @@ import { named } from './texts.ts';
 
 const FACILITIES = 20;
 const DOCTORS = 2000;
+const OFFERS = 400;
+const MORE_LANGUAGES = ['bn', 'de', 'es', 'fa', 'fr', 'hi', 'tl', 'ur'];
 
 const FIRST_NAMES = [
   ['Adam', 'آدم'], ['Aisha', 'عائشة'], ['Bilal', 'بلال'], ['Clara', 'كلارا'], ['Dina', 'دينا'], ['Faris', 'فارس'],
@@ -18,7 +20,8 @@ const FAMILY_NAMES = [
 ] as const; // prettier-ignore
 
 /** Fills the group up to the size of the largest ones, the same way each time. */
-export function addLargeGroup({ facilities, facilityServices, facilityProfiles }: ContentBodies) {
+export function addLargeGroup(content: ContentBodies) {
+  const { configuration, directives, facilities, facilityServices, facilityProfiles } = content;
   const sites = facilities.facilities;
   const services = facilityServices.facilities;
   const [pattern, patternServices] = [sites[0], services[0]];
@@ -50,4 +53,26 @@ export function addLargeGroup({ facilities, facilityServices, facilityProfiles }
     const facility = services[3 + (index % (FACILITIES - 3))];
     facility.practitioners.push(doctor);
   }
+
+  const { concepts } = directives.userDefined.find(({ code }) => code === 'CHK')!;
+  const [offer] = concepts;
+  while (concepts.length < OFFERS) concepts.push({ ...offer, code: `CHK${concepts.length + 1}` });
+
+  for (const localeCode of MORE_LANGUAGES)
+    configuration.languages.push({
+      ...configuration.languages[0],
+      localeCode,
+      localName: localeCode,
+      isDefault: false,
+    });
+  translate(content);
+}
+
+/** Whatever comes in several languages comes in the others, too. */
+function translate(value: unknown) {
+  if (!value || typeof value !== 'object') return;
+  Object.values(value).forEach(translate);
+  if (!Array.isArray(value) || value.some((entry) => entry?.locale === MORE_LANGUAGES[0])) return;
+  const english = value.find((entry) => entry?.locale === 'en');
+  if (english) value.push(...MORE_LANGUAGES.map((locale) => ({ ...english, locale })));
 }
