@@ -72,7 +72,7 @@ async function pageDrawn(count: number): Promise<number> {
 function compare(what: string, app: number[], blank: number[]) {
   const ratio = median(app.map((time, pair) => time / blank[pair]));
   console.info(`${what}: ${Math.round(median(app))} ms; in a blank app: ${Math.round(median(blank))} ms`);
-  console.info(`That is ${ratio.toFixed(2)} times the blank app; aim: at most 1.15`);
+  console.info(`That is ${ratio.toFixed(2)} times the blank app; aim: at most 1.2`);
 }
 
 async function openSlowly(address: string): Promise<Page> {
