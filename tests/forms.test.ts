@@ -68,6 +68,8 @@ test('the longest form is filled, finished another time, read through and sent, 
   await moveOn(page, title);
 
   await expect(field(page, 'Age').getByRole('textbox')).toHaveValue('68');
+  await expect(page.getByRole('radio', { name: 'Male', exact: true })).toBeChecked();
+  await expect(page.getByText('Could you be pregnant?')).toBeHidden();
   await fill('Height', '180');
   await fill('Weight', '٨١٫٥');
   await fill('Whom shall we call', 'Grace Brooks');
@@ -82,6 +84,8 @@ test('the longest form is filled, finished another time, read through and sent, 
   await topic('Your health');
   await pick('Allergies', 'Nuts, even a trace');
   await pick('Allergies', 'Latex');
+  await pick('Allergies', 'Penicillin');
+  await fill('What does penicillin do to you?', 'A rash.');
   await pick('Have you had an anaesthetic', 'Yes, with problems');
   await fill('What were the problems?', 'I felt sick.');
   await choose(page, 'Other illnesses', 'Heart');
@@ -121,7 +125,7 @@ test('the longest form is filled, finished another time, read through and sent, 
   hospital.failOnce('uploadImage');
   await page.getByRole('button', { name: 'Preview' }).click();
   const preview = page.locator('page-form-display');
-  await expect(preview).toContainText('Nuts, even a trace, Latex');
+  await expect(preview).toContainText('Nuts, even a trace, Latex, Penicillin');
   await expect(preview).toContainText('logo.svg');
   await preview.getByRole('button', { name: 'Submit' }).click();
   await expect(page.getByText('The files could not be uploaded!')).toBeVisible();
@@ -135,7 +139,8 @@ test('the longest form is filled, finished another time, read through and sent, 
   expect(answers).toMatchObject({
     SYSGENDER: 'M',
     SYSWEIGHT: 81.5,
-    ALLERGY: 'Nuts, even a trace,Latex',
+    ALLERGY: 'Nuts, even a trace,Latex,Penicillin',
+    'What does penicillin do to you?': 'A rash.',
     ILLNESSES: 'I have a heart disease, namely ',
     'Your blood group': 'AB−',
     'Pain on stairs, from 0 to 10': 1,

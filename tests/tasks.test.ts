@@ -111,7 +111,7 @@ test('a form that has arrived is sent, though its answer got lost; one that a re
   await moveOn(page, 'Questions before your knee operation');
   const height = page.getByRole('group', { name: 'Height' }).getByRole('textbox');
   await height.fill('180');
-  task.noteContent!.topics![0].sections![3].selected = 170;
+  task.noteContent!.topics![0].sections!.find(({ domainCode }) => domainCode === 'SYSHEIGHT')!.selected = 170;
   await page.getByRole('button', { name: 'Save Draft' }).click();
   await expect(page.getByText('This task has been done or changed meanwhile.')).toBeVisible();
   expect(hospital.calls('updateTaskStatus')).toHaveLength(1);

@@ -8,7 +8,8 @@ const aboutYou = (): FormTopic => ({
   topic: 'About you',
   sections: [
     ask('caption', 'Please fill this in at home, with your medicines at hand.'),
-    coded('', 'SYSGENDER'),
+    coded('radio', 'SYSGENDER', { answer: options(['Female', { code: 'F' }], ['Male', { code: 'M' }]) }),
+    ask('toggle', 'Could you be pregnant?', onlyIf('SYSGENDER', 'F')),
     coded('numericInteger', 'SYSAGE', unit('years')),
     coded('numericInteger', 'SYSHEIGHT', unit('cm'), MANDATORY),
     coded('numericDecimal', 'SYSWEIGHT', unit('kg'), MANDATORY),
@@ -34,10 +35,12 @@ const health = (): FormTopic => ({
       answer: options(['Penicillin', { significant: true }], 'Latex', 'Plasters', 'Nuts, even a trace'),
       ...OUTCOME,
     }),
+    ask('text', 'What does penicillin do to you?', onlyIf('ALLERGY', 'Penicillin')),
     coded('radio', 'ANAESTHETIC', { answer: options('No', 'Yes, all went well', 'Yes, with problems') }, MANDATORY),
     ask('text', 'What were the problems?', { ...onlyIf('ANAESTHETIC', 'Yes, with problems'), ...MANDATORY }),
     coded('toggle', 'SMOKES', OUTCOME),
     coded('numericIntegerRange', 'CIGARETTES', { minValue: 1, maxValue: 60 }, onlyIf('SMOKES', true)),
+    ask('toggle', 'Shall we help you to stop?', onlyIf('CIGARETTES', '5', 'gt')),
     coded('longText', 'ILLNESSES', {
       templates: [
         { title: 'None', content: 'No other illnesses.' },
