@@ -16,7 +16,7 @@ export const bookedTime = ({ uhid, facilityId, resourceId, date, time }: Appoint
 
 export const PAID = { paymentDetail: { status: 'PAID' } };
 
-export const toTheMinute = dateText('YYYY-MM-DD HH:mm');
+const toTheMinute = dateText('YYYY-MM-DD HH:mm');
 
 const withId = (id: Id) => (appointment: UpcomingAppointment) => sameId(appointment.appointmentId, id);
 
