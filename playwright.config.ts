@@ -1,4 +1,4 @@
-import { defineConfig } from '@playwright/test';
+import { defineConfig, devices } from '@playwright/test';
 import { chromiumOrChrome } from './scripts/chromium.ts';
 import type { SystemName } from './tests/support/phone/phone.ts';
 
@@ -16,7 +16,8 @@ export default defineConfig<{ system: SystemName }>({
   // A busy machine may hold one step up for too long; the report names what needed a second try.
   retries: process.env['CI'] ? 1 : 0,
   projects: [
-    { name: 'android', testIgnore: BROWSER },
+    { name: 'android', testIgnore: BROWSER, use: { userAgent: devices['Pixel 7'].userAgent } },
+    { name: 'iphone', testIgnore: BROWSER, use: { system: 'iphone', userAgent: devices['iPhone 15'].userAgent } },
     { name: 'browser', testMatch: BROWSER },
   ],
   reporter: [['list'], ['./scripts/closing-line.ts']],

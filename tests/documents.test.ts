@@ -1,4 +1,4 @@
-import { devices, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { openReports } from './support/open-reports.ts';
 import { openPage } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
@@ -6,6 +6,13 @@ import { expect, test } from './support/test.ts';
 const segment = (page: Page, title: string) => page.locator('ion-segment-button', { hasText: title });
 
 const documents = (page: Page) => page.locator('document-list b');
+
+/** Goes on to the page that takes photos. Android asks first whether it is to be a file. */
+async function addDocument(page: Page) {
+  await page.getByRole('button', { name: 'Add a document' }).click();
+  const photos = page.getByRole('button', { name: 'Photos', exact: true });
+  await photos.or(page.getByRole('textbox', { name: 'Note' })).click();
+}
 
 /** Adds the present screen as a photo; the phone was held sideways, and the file says so in its head. */
 async function addPhoto(page: Page) {
@@ -21,15 +28,10 @@ async function addPhoto(page: Page) {
   await expect(photos).toHaveCount(before + 1);
 }
 
-test('photographed pages become one PDF, and a refusal loses none of them', async ({
-  hospital,
-  openApp,
-  page,
-  pressBack,
-}) => {
+test('photographed pages become one PDF, and a refusal loses none of them', async ({ hospital, openApp, page }) => {
   await openReports(openApp, page);
   await segment(page, 'Added by me').click();
-  await page.getByRole('button', { name: 'Add a document' }).click();
+  await addDocument(page);
   const upload = page.getByRole('button', { name: 'Save document' });
   await upload.click();
   const missing = page.getByRole('alert');
@@ -67,9 +69,21 @@ test('photographed pages become one PDF, and a refusal loses none of them', asyn
   expect([file.name, file.type]).toEqual(['random.pdf', 'application/pdf']);
   // Upright again: wider than high.
   expect(await file.text()).toMatch(/\/Width 720\s+\/Height 333/);
-  const document = page.getByRole('button', { name: /^Iron, from my family doctor/ });
+  expect((await file.text()).match(/\/Type \/Page\b/g)).toHaveLength(2);
+});
+
+test('a document opens over its list, and leads back to where it was tapped', async ({
+  hospital,
+  openApp,
+  page,
+  pressBack,
+  system,
+}) => {
+  test.skip(system === 'iphone', 'iPhones show documents by themselves.');
+  await openReports(openApp, page);
+  await segment(page, 'Documents').click();
+  const document = page.getByRole('button', { name: /^Exercises for your shoulder/ });
   await document.click();
-  await expect(page.locator('.pdfViewer .page')).toHaveCount(2);
   const readAgain = hospital.hold('persons/getreports');
   await pressBack();
   await expect(document, 'whoever listens goes on where they were').toBeFocused();
@@ -85,7 +99,7 @@ test('an upload goes on when its page is left, and can’t be started again mean
   await openReports(openApp, page);
   await segment(page, 'Added by me').click();
   const add = page.getByRole('button', { name: 'Add a document' });
-  await add.click();
+  await addDocument(page);
   await addPhoto(page);
   await page.getByRole('textbox', { name: 'Note' }).fill('Vaccination card');
   const release = hospital.hold('persons/document');
@@ -112,7 +126,7 @@ test('what the hospital has done with a document is done, though its answer got 
 }) => {
   await openReports(openApp, page);
   await segment(page, 'Added by me').click();
-  await page.getByRole('button', { name: 'Add a document' }).click();
+  await addDocument(page);
   await addPhoto(page);
   await page.getByRole('textbox', { name: 'Note' }).fill('Vaccination card');
   for (const operation of ['persons/document', 'updatereport', 'removereport']) hospital.spoil(operation);
@@ -134,7 +148,7 @@ test('what the hospital has done with a document is done, though its answer got 
 async function openUploadFor(page: Page, patient: string) {
   await page.getByRole('radio', { name: patient }).click();
   await segment(page, 'Added by me').click();
-  await page.getByRole('button', { name: 'Add a document' }).click();
+  await addDocument(page);
   await expect(page.getByRole('textbox', { name: 'Note' })).toBeVisible();
 }
 
@@ -207,7 +221,6 @@ test('photographed pages wait for their patient until the hospital has them, als
   page,
   pressBack,
 }) => {
-  const add = page.getByRole('button', { name: 'Add a document' });
   const photos = page.locator('picture-strip img');
   const note = page.getByRole('textbox', { name: 'Note' });
   const upload = page.getByRole('button', { name: 'Save document' });
@@ -238,7 +251,7 @@ test('photographed pages wait for their patient until the hospital has them, als
   await expect(photos).toHaveCount(2);
   await upload.click();
   await expect(documents(page).first()).toHaveText('Vaccination card');
-  await add.click();
+  await addDocument(page);
   await expect(note).toHaveValue('');
   await expect(photos).toHaveCount(0);
 });
@@ -323,7 +336,7 @@ for (const [home_version, way] of Object.entries(WAYS_TO_NOTES))
   });
 
 test.describe('on Android', () => {
-  test.use({ userAgent: devices['Pixel 7'].userAgent });
+  test.skip(({ system }) => system !== 'android', 'Only Android offers files.');
 
   test('a file can be chosen instead of photos', async ({ hospital, openApp, page }) => {
     await openReports(openApp, page);

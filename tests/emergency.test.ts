@@ -123,7 +123,7 @@ test('without the phone’s place every hospital can still be called and found',
   await expect.poll(() => phone.calls).toEqual(['tel:+97140000911']);
   const opened = page.waitForEvent('popup');
   await card(page, 'Central').getByRole('button', { name: 'Directions' }).click();
-  expect((await opened).url()).toContain('destination=25.2048%2C55.2708');
+  expect((await opened).url()).toMatch(/(destination|daddr)=25.2048%2C55.2708/);
   expect(hospital.calls('maps')).toEqual([]);
 });
 

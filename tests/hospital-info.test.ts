@@ -38,9 +38,10 @@ test('the only hospital shows the way, its profile and a tour, and names its num
   openApp,
   page,
   context,
+  system,
 }) => {
   keepOneFacility(hospital.state.content);
-  await context.route('https://www.google.com/**', (route) => route.fulfill({ body: 'A map' }));
+  await context.route(/google|apple/, (route) => route.fulfill({ body: 'A map' }));
   await openApp({ language: 'ar' });
   await page.getByRole('button', { name: 'الاتصال بنا' }).click();
   await expect(page.locator('page-contact h2')).toHaveText('Central Hospital');
@@ -52,6 +53,10 @@ test('the only hospital shows the way, its profile and a tour, and names its num
     /Appointments *المواعيد *\+97140000010$/,
   ]);
 
+  const [maps, wishes, mode] =
+    system === 'iphone'
+      ? ['https://maps.apple.com/**', ['saddr', 'daddr', 'dirflg'], 'd']
+      : ['https://www.google.com/maps/dir/**', ['origin', 'destination', 'dir_action'], 'navigate'];
   for (const [permissions, start] of [
     [[], null],
     [['geolocation'], '25.11,55.2'],
@@ -62,10 +67,9 @@ test('the only hospital shows the way, its profile and a tour, and names its num
       context.waitForEvent('page'),
       page.getByRole('button', { name: 'الاتجاهات' }).click(),
     ]);
-    await map.waitForURL('https://www.google.com/maps/dir/**');
+    await map.waitForURL(maps);
     const { searchParams } = new URL(map.url());
-    const wishes = ['origin', 'destination', 'dir_action'].map((name) => searchParams.get(name));
-    expect(wishes).toEqual([start, '25.2048,55.2708', 'navigate']);
+    expect(wishes.map((name) => searchParams.get(name))).toEqual([start, '25.2048,55.2708', mode]);
   }
 
   const [tour] = await Promise.all([
@@ -132,12 +136,13 @@ test('whoever has left the question while it was sent hears of its end and stays
     await question.fill(text);
     const release = hospital.hold('enquiry');
     await page.getByRole('button', { name: 'Send' }).click();
+    await expect.poll(() => hospital.calls('enquiry')).toHaveLength(refused ? 2 : 1);
     await pressBack();
-    await expect(page.getByRole('heading', { name: 'Contact us' })).toBeVisible();
+    await expect(question).toHaveCount(0);
     release();
     await expect(page.getByText(end)).toBeVisible();
     // A refusal stays until it is read.
-    if (!refused) await page.getByRole('button', { name: 'OK' }).click();
+    if (!refused) await page.getByRole('button', { name: 'OK', exact: true }).click();
     await expect(page.getByRole('heading', { name: 'Contact us' })).toBeVisible();
   }
 });

@@ -2,6 +2,8 @@ import type { Page } from '@playwright/test';
 import type { LabEvent } from '../src/records/report.ts';
 import { drawn } from './support/drawn.ts';
 import { openReports } from './support/open-reports.ts';
+import { pageFields } from './support/page-fields.ts';
+import { openPage } from './support/pages.ts';
 import { pinchOut } from './support/pinch.ts';
 import { expect, test, type AppStart, type OpenApp } from './support/test.ts';
 
@@ -159,7 +161,9 @@ test('the report that was tapped is shared and downloaded, also from the next on
   hospital,
   openApp,
   page,
+  system,
 }) => {
+  test.skip(system === 'iphone', 'iPhones leave that to their browser.');
   const asked: [string, unknown][] = [];
   const answers = (name: string, answer?: unknown) => (options: unknown) => (asked.push([name, options]), answer);
   const place = 'file:///Documents/report.pdf';
@@ -198,6 +202,20 @@ test('the report that was tapped is shared and downloaded, also from the next on
   await expect(page.getByText('The printer is out of order.')).toBeVisible();
 });
 
+test('an iPhone shows documents and keeps reports in its own browser', async ({ hospital, openApp, page, system }) => {
+  test.skip(system !== 'iphone', 'Others have no viewer of their own, and save files.');
+  await openReport(openApp, page, 'Blood count and iron');
+  const filesAsked = () => hospital.calls('files').length;
+  const before = filesAsked();
+  await page.getByRole('button', { name: 'Download' }).click();
+  await expect.poll(filesAsked).toBe(before + 1);
+
+  await page.getByRole('button', { name: 'Dismiss' }).click();
+  await page.getByText('Documents', { exact: true }).click();
+  await page.getByRole('button', { name: /^Exercises for your shoulder/ }).click();
+  await expect.poll(filesAsked).toBe(before + 2);
+});
+
 test('a PDF is drawn in the app and zoomed by two fingers or by the buttons', async ({ hospital, openApp, page }) => {
   hospital.reply('files', () => new Response('This is no PDF.'));
   await openReport(openApp, page, 'Ultrasound of the heart');
@@ -213,10 +231,9 @@ test('a PDF is drawn in the app and zoomed by two fingers or by the buttons', as
   await expect.poll(width).toBeGreaterThan(fitting * 1.5);
 
   await page.getByRole('button', { name: 'Dismiss' }).click();
-  await page.getByText('Documents', { exact: true }).click();
-  await page.getByRole('button', { name: /^Exercises for your shoulder/ }).click();
+  await openPage(page, 'PdfViewer', pageFields(hospital)['PdfViewer']);
   const viewer = page.locator('#viewerContainer > #viewer.pdfViewer');
-  await expect(viewer.getByText('Walk your fingers up a wall')).toBeVisible();
+  await expect(viewer.locator('.page').first()).toBeVisible();
   const before = await width();
   await page.getByRole('button', { name: '+' }).click();
   await expect.poll(width).toBeGreaterThan(before);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { openPage } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
 
-test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 19_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148' });
+test.skip(({ system }) => system !== 'iphone', 'Only iPhones go back by a swipe.');
 
 async function openNotifications(page: Page) {
   await page.getByRole('button', { name: 'Menu' }).click();

@@ -13,6 +13,10 @@ async function findFaults() {
   // What still fades in is pale.
   for (const animation of document.getAnimations())
     if (animation.effect?.getComputedTiming().endTime !== Infinity) animation.finish();
+  // On iPhones, pages can be drawn a little further than they go.
+  for (const content of document.querySelectorAll<HTMLElement & { forceOverscroll: boolean }>('ion-content'))
+    content.forceOverscroll = false;
+  await new Promise(requestAnimationFrame);
   const pages = document.querySelectorAll('.ion-page:not(.ion-page-hidden)');
   const front = document.querySelector('ion-menu.show-menu') ?? [...pages].at(-1)!;
   const { violations } = await tester.run(front, { resultTypes: ['violations'] });

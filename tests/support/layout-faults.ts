@@ -1,10 +1,14 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 
 /**
  * What sticks out of the screen or of its card, words that are broken in two without need, and texts whose ends have
  * changed places; in the page or modal in front.
  */
-export const layoutFaults = (page: Page) => page.evaluate(findFaults);
+export async function layoutFaults(page: Page) {
+  // On iPhones, pages come in from the side.
+  await expect(page.locator('ion-nav.moving')).toHaveCount(0);
+  return page.evaluate(findFaults);
+}
 
 /** Runs in the page. */
 function findFaults(): string[] {

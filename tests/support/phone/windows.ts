@@ -19,11 +19,7 @@ export async function openWindow({ url }: Window, phone: Phone) {
   await phone.page.evaluate((address) => void window.open(address, '_blank', 'noopener'), url);
   const opened = await opening;
   windows.set(id, opened);
-  void follow(id, opened, phone);
-  return { id };
-}
 
-async function follow(id: string, opened: Page, phone: Phone) {
   const tellLoaded = async () => {
     await phone.emit(PLUGIN, 'urlChangeEvent', { id, url: opened.url() });
     await phone.emit(PLUGIN, 'browserPageLoaded', { id });
@@ -34,9 +30,13 @@ async function follow(id: string, opened: Page, phone: Phone) {
   });
   // A phone that ends the app closes its windows, too.
   phone.page.once('domcontentloaded', () => opened.close());
-  await opened.waitForLoadState();
-  opened.on('load', tellLoaded);
-  await tellLoaded();
+  // The first page may be there already, and the user may close the window before.
+  const follow = () => {
+    opened.on('load', tellLoaded);
+    return tellLoaded();
+  };
+  opened.waitForLoadState().then(follow, () => undefined);
+  return { id };
 }
 
 /** The plugin doesn't wait for the script's end. */
