@@ -6,7 +6,7 @@ import { UI } from '../../components/ui';
 import type { UpcomingAppointment, VisitStatus } from '../../records/appointment';
 import type { Facility } from '../../records/content';
 import { appointmentSubject, Appointments } from '../../services/appointments/appointments';
-import { asksForNetwork, isCheckInTime, isOnSite } from '../../services/appointments/check-in-rules';
+import { asksForNetwork, asksForPosition, isCheckInTime, isOnSite } from '../../services/appointments/check-in-rules';
 import { isWindowOpen } from '../../services/appointments/time-window';
 import { Errands } from '../../services/errands/errands';
 import { Navigation } from '../../services/navigation/navigation';
@@ -190,7 +190,7 @@ export class AppointmentDetails implements OnInit {
   private lookAround() {
     if (asksForNetwork(this.facility)) this.whereabouts.readNetworkName();
     // They may have come nearer, or their phone hadn't found out where it is.
-    if (this.isTimeToCheckIn && !this.allowCheckIn()) this.readPosition();
+    if (asksForPosition(this.facility) && this.isTimeToCheckIn && !this.allowCheckIn()) this.readPosition();
   }
 
   private readPosition() {

@@ -38,6 +38,11 @@ export function asksForNetwork(facility: Facility | undefined): boolean {
   return isOn(restrictionsOf(facility)?.wifi?.enabled);
 }
 
+/** Whether it counts how near the phone is. */
+export function asksForPosition(facility: Facility | undefined): boolean {
+  return isOn(restrictionsOf(facility)?.geolocation?.enabled);
+}
+
 const restrictionsOf = (facility: Facility | undefined): CheckInRestrictions | undefined =>
   facility?.facilityControls?.schedulingRules?.checkInPolicy?.restrictions;
 
