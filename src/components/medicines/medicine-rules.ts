@@ -30,8 +30,8 @@ export const endOf = ({ endDateTime }: PrescriptionItem): Dayjs | undefined => e
 
 /** The medicines that are still to be taken, and those whose end has passed. */
 export function splitMedicines(items: PrescriptionItem[], now = dayjs()): MedicationList {
-  const isPast = (item: PrescriptionItem) => !!endOf(item)?.isBefore(now);
-  return { recent: items.filter((item) => !isPast(item)), history: items.filter(isPast) };
+  const history = new Set(items.filter((item) => endOf(item)?.isBefore(now)));
+  return { recent: items.filter((item) => !history.has(item)), history: [...history] };
 }
 
 /** Whether it is, or was, really taken: not cancelled, stopped, discontinued or on hold. */
