@@ -14,7 +14,7 @@ import { PageStack } from '../services/navigation/page-stack';
 @Directive({
   host: {
     '(ionViewWillEnter)': 'enter()',
-    '(ionViewDidLeave)': 'hasLeft = true',
+    '(ionViewWillLeave)': 'hasLeft = true',
     // What has changed below a modal is drawn before that goes.
     '(document:ionModalWillDismiss)': '0',
   },

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, NgZone } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { mendBrokenOffSwipes } from './broken-off-swipes';
 import { openModals } from './open-modals';
@@ -15,6 +15,7 @@ interface PageObject {
 @Injectable({ providedIn: 'root' })
 export class PageStack {
   private readonly platform = inject(Platform);
+  private readonly zone = inject(NgZone);
   private readonly pages = new WeakMap<Element, PageObject>();
   /** The stack above the home page. A page on it may have tabs, each with a stack of its own. */
   main!: HTMLIonNavElement;
@@ -22,16 +23,19 @@ export class PageStack {
 
   start(element: HTMLIonNavElement) {
     this.main = element;
-    mendBrokenOffSwipes(element);
-    mendReturningFocus(element);
-    hideCoveredOverlays();
-    // A swipe back begins without anybody's call. Events of a tab's stack come down from here, but don't rise.
-    const watch = () => {
-      const end = { capture: true, once: true };
-      const ended = new Promise((resolve) => element.addEventListener('ionNavDidChange', resolve, end));
-      if (!this.change) void this.track(ended);
-    };
-    element.addEventListener('ionNavWillChange', watch, true);
+    // None of them changes what a page shows: nothing is to be redrawn after each event of the many at a change of pages.
+    this.zone.runOutsideAngular(() => {
+      mendBrokenOffSwipes(element);
+      mendReturningFocus(element);
+      hideCoveredOverlays();
+      // A swipe back begins without anybody's call. Events of a tab's stack come down from here, but don't rise.
+      const watch = () => {
+        const end = { capture: true, once: true };
+        const ended = new Promise((resolve) => element.addEventListener('ionNavDidChange', resolve, end));
+        if (!this.change) void this.track(ended);
+      };
+      element.addEventListener('ionNavWillChange', watch, true);
+    });
   }
 
   /** Where pages open and close now: in the open tab if the top page has tabs, else on the main stack. */
