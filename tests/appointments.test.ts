@@ -138,7 +138,7 @@ test('a refused cancellation is told; a cancelled appointment leaves the list', 
   hospital.restore('cancel');
   await cancel.click();
   await answer(page, 'Yes');
-  await expect(page.getByText('Your appointment is cancelled')).toContainText(/Amal Karim.*10:30 am/);
+  await expect(page.getByText('Your appointment is cancelled')).toContainText(/Amal Karim.*10:30\sam/);
   await expect(inList(page, 'Dr. Yusuf Darwish')).toBeVisible();
   await expect(inList(page, 'Dr. Anna Berg')).toBeHidden();
   expect(hospital.calls('cancel').at(-1)!.body).toEqual({

@@ -176,7 +176,7 @@ test('who has gone on hears of the booking, and finds its page gone', async ({
   await expect(page.getByRole('heading', { name: 'Notifications' })).toBeVisible();
 
   release();
-  await expect(page.getByText('Your appointment is booked')).toContainText(/Amal Karim.*Mon, 8 Mar 2027 9:30 am/);
+  await expect(page.getByText('Your appointment is booked')).toContainText(/Amal Karim.*Mon, 8 Mar 2027 9:30\sam/);
   await expect(page.locator('page-dr-confirmation')).toHaveCount(0);
   await pressBack();
   await expect(page.getByRole('heading', { name: 'Choose a time' })).toBeVisible();

@@ -25,7 +25,7 @@ test('whoever is at the hospital sees where and until when, then the earlier vis
   const stay = visits(page).first();
   for (const text of ['(Central Hospital)', '2nd day', 'Dr. Grace Okafor', 'Dr. Stefan Weiss', 'Bed: B', '(expected)'])
     await expect(stay).toContainText(text);
-  await expect(visits(page).last()).toContainText(/12:00 pm\s*No reports yet/);
+  await expect(visits(page).last()).toContainText(/12:00\spm\s*No reports yet/);
   expect(hospital.calls('list').map(({ body }) => body)).toEqual([{ patientId: 'U5' }]);
 });
 

@@ -21,6 +21,10 @@ import type { Deposit } from '../services/payment/deposits';
       color: var(--bad);
     }
 
+    bdi {
+      white-space: nowrap;
+    }
+
     ion-spinner {
       width: 1.2em;
       height: 1.2em;

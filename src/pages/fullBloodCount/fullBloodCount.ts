@@ -6,6 +6,7 @@ import { Page } from '../../components/page';
 import { PdfView } from '../../components/pdf-view/pdf-view';
 import { reportTitle } from '../../components/report-rows';
 import { UI } from '../../components/ui';
+import type { LabelKey } from '../../records/labels';
 import type { LinkedPatient } from '../../records/person';
 import type { LabEvent, MedicalReport } from '../../records/report';
 import { LatestRead } from '../../services/errands/latest-read';
@@ -14,11 +15,12 @@ import { Navigation } from '../../services/navigation/navigation';
 import { withAge } from '../../values/dates';
 import { Resource } from '../resource/resource';
 import { LabResults } from './lab-results';
-import { genderText, type Printout, reportDate } from './printout';
+import { type Printout, reportDate } from './printout';
 import { ReportAttachments } from './report-attachments';
 import { isFetched, readContent, type ReportContent } from './report-content';
 import { ReportPrinter } from './report-printer';
 
+const GENDERS: Partial<Record<string, LabelKey>> = { M: 'lbl_male', F: 'lbl_female' };
 const TITLES = { CLNT: 'ttl_clinical_note', RDIN: 'ttl_radiology', LBIN: 'ttl_laboratory' } as const;
 
 /** One report out of a list, in whichever form the hospital has written it. */
@@ -56,7 +58,9 @@ export class FullBloodCount implements OnInit {
   }
 
   protected get genderAndAge() {
-    return withAge(genderText(this.person), this.person.dob);
+    const { gender, dob } = this.person;
+    const label = GENDERS[gender ?? ''];
+    return withAge(label && this.resource.labels[label], dob);
   }
 
   protected get documents() {

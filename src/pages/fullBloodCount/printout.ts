@@ -13,7 +13,7 @@ export interface Printout {
 
 const GENDERS: Partial<Record<string, 'Male' | 'Female'>> = { M: 'Male', F: 'Female' };
 
-export const genderText = ({ gender }: LinkedPatient) => GENDERS[gender];
+const genderText = ({ gender }: LinkedPatient) => GENDERS[gender];
 export const reportDate = dateText('DD-MM-YYYY hh:mm a');
 
 export function pdfRequest(printout: Printout, isShare: boolean, resource: Resource): ReportPdfRequest {

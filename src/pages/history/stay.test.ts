@@ -33,6 +33,10 @@ test.each([
 test('a bed stands after its room', () => {
   const labels = completeLabels({ lbl_room: 'Room', lbl_bed: 'Bed' });
   const bed = { location: 'Ward 4', assignedBed: 'B' };
-  expect(getLocationName({ ...bed, assignedRoom: '12' }, labels).join(' ')).toBe('Ward 4 Room: 12 Bed: B');
-  expect(getLocationName(bed, labels).join(' ')).toBe('Ward 4 Bed: B');
+  expect(
+    getLocationName({ ...bed, assignedRoom: '12' }, labels)
+      .flat()
+      .join(' '),
+  ).toBe('Ward 4 Room: 12 Bed: B');
+  expect(getLocationName(bed, labels).flat().join(' ')).toBe('Ward 4 Bed: B');
 });

@@ -7,11 +7,12 @@ export function currentStay([latest]: Visit[]): Visit | undefined {
   return latest?.patientClass === 'IP' && !latest.dischargeDate ? latest : undefined;
 }
 
-/** How long a stay is meant to last, in whole days: "3rd". Nothing for less than a day. */
-export function getStayDay({ admnDate, expectedDischargeDate }: Partial<Visit>): string {
+/** How long a stay is meant to last, in whole days: "3rd", in Arabic "3". Nothing for less than a day. */
+export function getStayDay({ admnDate, expectedDischargeDate }: Partial<Visit>, language?: string): string {
   const admission = localDate(admnDate);
   const days = admission && localDate(expectedDischargeDate)?.diff(admission, 'day');
-  return days ? ordinal_suffix_of(days) : '';
+  if (!days) return '';
+  return language === 'ar' ? String(days) : ordinal_suffix_of(days);
 }
 
 function ordinal_suffix_of(number: number): string {
@@ -19,12 +20,12 @@ function ordinal_suffix_of(number: number): string {
   return `${number}${(!isTeen && ['', 'st', 'nd', 'rd'][number % 10]) || 'th'}`;
 }
 
-/** "Ward 4 Room: 12 Bed: B", in its parts: each may be in another language. */
-export function getLocationName({ location, assignedRoom, assignedBed }: Partial<Visit>, labels: Labels): string[] {
+/** "Ward 4", "Room: 12" and "Bed: B", each in its pieces: they may be in different languages. */
+export function getLocationName({ location, assignedRoom, assignedBed }: Partial<Visit>, labels: Labels): string[][] {
   const room = assignedRoom && [`${labels.lbl_room}:`, assignedRoom];
   const bed = assignedBed && [`${labels.lbl_bed}:`, assignedBed];
-  return [location, room, bed].flatMap((part) => part || []);
+  return [location && [location], room, bed].filter((part) => !!part);
 }
 
-export const getCurrentDischargeDate = dateText('ddd, DD MMM YYYY h:mm A');
+export const getCurrentDischargeDate = dateText('ddd, DD MMM YYYY h:mm\u00a0A');
 export const getEstimatedDischargeDate = dateText('ddd, DD MMM YYYY');

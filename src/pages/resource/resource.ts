@@ -116,12 +116,12 @@ export class Resource {
 
   readonly getFormattedDate = dateText('ddd, D MMM YYYY');
   readonly getFullFormattedDate = dateText('dddd D MMMM YYYY');
-  readonly getFormattedDateTime = dateText('ddd, D MMM YYYY h:mm a');
+  readonly getFormattedDateTime = dateText('ddd, D MMM YYYY h:mm\u00a0a');
   readonly getDayPart = datePart('ddd');
   readonly getDatePart = datePart('D');
   readonly getMonthPart = datePart('MMM');
   readonly getYearPart = datePart('YYYY');
-  readonly getTimePart = dateText('h:mm a');
+  readonly getTimePart = dateText('h:mm\u00a0a');
   readonly getMaterialLetter = initials;
 
   get messageCount() {
