@@ -228,7 +228,7 @@ test.each<FirstTry>([
   dialogs.ask.mockClear();
   expect(await pay({ amount: 500 }), 'paid by now').toEqual(PAID.response);
   expect(dialogs.ask).toHaveBeenCalledExactlyOnceWith(
-    expect.objectContaining({ header: expect.stringContaining('₹ 300') }),
+    expect.objectContaining({ header: expect.stringContaining('₹\u00a0300') }),
   );
   expect(backEnd.perform).toHaveBeenCalledTimes(2);
 });

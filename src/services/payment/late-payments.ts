@@ -75,7 +75,7 @@ export class LatePayments {
   ): Promise<boolean> {
     const { labels, getFormattedDateTime } = this.resource;
     // The marks keep the amount in one piece where the text runs the other way.
-    const sum = `\u2068₹ ${amount}\u2069`;
+    const sum = `\u2068₹\u00a0${amount}\u2069`;
     const facts = [
       getFormattedDateTime(bookedTime),
       patient,
