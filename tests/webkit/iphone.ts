@@ -1,25 +1,30 @@
 import assert from 'node:assert/strict';
-import { readFile } from 'node:fs/promises';
 import { after, afterEach, before, test } from 'node:test';
+import type { Page } from '@playwright/test';
+import { listen } from '../../hospital/listen.ts';
 import { startHospital, type Hospital } from '../../hospital/server.ts';
 import { pageFields } from '../support/page-fields.ts';
 import { pageNames, pushPage, returnHome } from '../support/pages.ts';
-import { eventually, startWebKit, type WebKit } from './webkit.ts';
+import { Phone } from '../support/phone/phone.ts';
+import { shell } from '../support/phone/shell.ts';
+import { COLLECT_CALLS, eventually, startWebKit, type WebKit } from './webkit.ts';
 
 let hospital: Hospital;
 let phone: WebKit;
+let app: Awaited<ReturnType<typeof listen>>;
 
 before(async () => {
   hospital = await startHospital({ settings: { default_isd_code: '44', default_isd_name: 'gb' } });
-  const app = await readFile('dist/browser/index.html', 'utf8');
-  const watched = app.replace('<head>', `<head><script>(${watchErrors})()</script>`);
-  hospital.reply('index.html', new Response(watched, { headers: { 'Content-Type': 'text/html' } }));
   phone = await startWebKit();
-  await phone.open(`${hospital.address}index.html`);
+  const bridge = new Phone(phone as unknown as Page, 'iphone');
+  app = await listen(shell(`(${watchErrors})(); ${COLLECT_CALLS} ${bridge.script}`, hospital));
+  await bridge.connect(app.address);
+  await phone.open(app.address);
 });
 
 after(async () => {
   await phone?.stop();
+  await app?.stop();
   await hospital.stop();
 });
 

@@ -10,6 +10,9 @@ const IPHONE =
 /** How long a page may take on a busy machine, in milliseconds. */
 const PATIENCE = 60_000;
 
+/** Runs in the page before the bridge, whose calls wait there until they are fetched. */
+export const COLLECT_CALLS = 'window.calls = []; window.toNative = (call) => calls.push(call);';
+
 export type WebKit = Awaited<ReturnType<typeof startWebKit>>;
 
 /** Starts the engine of iPhones and lets it pass for one. Playwright can't drive it, but it speaks the W3C's WebDriver. */
@@ -23,6 +26,8 @@ export async function startWebKit() {
   const ask = (path: string, body: object) => send('POST', `/session/${sessionId}/${path}`, body);
   await ask('window/rect', { width: 390, height: 844 });
 
+  let isStopped = false;
+
   const evaluate: Page['evaluate'] = (run: unknown, argument?: unknown) =>
     ask('execute/sync', { script: `return (${run})(...arguments)`, args: [argument ?? null] });
 
@@ -34,12 +39,22 @@ export async function startWebKit() {
       await ask(`element/${Object.values(element)[0]}/${action}`, body);
     });
 
+  /** Fetches what the page calls over and over: Playwright has functions for that. */
+  async function handleCalls(handle: (call: string) => unknown) {
+    while (!isStopped) {
+      for (const call of await evaluate(takeCalls).catch(() => [])) void handle(call);
+      await pause(50);
+    }
+  }
+
   return {
     evaluate,
+    exposeFunction: async (_name: string, handle: (call: string) => unknown) => void handleCalls(handle),
     open: (url: string) => ask('url', { url }),
     tap: (name: string) => act(name, 'click'),
     type: (name: string, text: string) => act(name, 'value', { text }),
     async stop() {
+      isStopped = true;
       await send('DELETE', `/session/${sessionId}`);
       driver.kill();
     },
@@ -63,6 +78,11 @@ export async function eventually<Result>(attempt: () => Promise<Result>): Promis
       await pause(100);
     }
   }
+}
+
+/** Runs in the page. */
+function takeCalls() {
+  return (window as unknown as { calls?: string[] }).calls?.splice(0) ?? [];
 }
 
 /** Runs in the page, where taps mean nothing while another page opens. */
