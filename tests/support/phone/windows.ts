@@ -39,9 +39,11 @@ export async function openWindow({ url }: Window, phone: Phone) {
   return { id };
 }
 
-/** The plugin doesn't wait for the script's end. */
+/** Nobody hears how the script has ended. */
 export function runScript({ id, code }: Window) {
-  void find(id).evaluate(code);
+  find(id)
+    .evaluate(code)
+    .catch(() => undefined);
 }
 
 export function closeWindow({ id }: Window) {
