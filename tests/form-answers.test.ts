@@ -70,6 +70,19 @@ test('after a correction the preview, the draft and the sent form say what the f
   ]);
 });
 
+test('a topic stands out when something is missing in one of its repeats', async ({ hospital, openApp, page }) => {
+  const medicines = { topic: 'Medicines', multiple: true, sections: [ask('text', 'Which one?', MANDATORY)] };
+  putForm(hospital, medicines, { topic: 'You', sections: [ask('text', 'Your name')] });
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openForm(page);
+  await field(page, 'Which one?').getByRole('textbox').fill('Ibuprofen');
+  await page.getByRole('button', { name: 'Add Medicines item' }).click();
+  await page.getByRole('button', { name: 'You', exact: true }).click();
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.locator('.missing')).toHaveText(/Medicines/);
+});
+
 test('the last answer is kept, also one that is the same as at the start', async ({ hospital, openApp, page }) => {
   const helps = (selected: boolean) => ask('toggle', 'Do the tablets help?', { selected });
   putForm(hospital, { topic: 'Health', sections: [helps(false)] });

@@ -37,7 +37,6 @@ export class FormTopics {
   readonly missing = input.required<FormSection[]>();
   protected readonly resource = inject(Resource);
   protected readonly checkConditional = checkConditional;
-  protected readonly isIncomplete = isIncomplete;
   protected readonly checkConditionalTopic = checkConditionalTopic;
   protected readonly sectionsOf = sectionsOf;
   private readonly blocks = viewChildren<ElementRef<HTMLElement>>('block');
@@ -50,6 +49,11 @@ export class FormTopics {
   /** The red star; it stands also for fields that don't show at present. */
   protected getMandatory(topic: FormTopic) {
     return sectionsOf(topic).some(({ mandatory }) => String(mandatory) === 'true');
+  }
+
+  /** Repeats have no header of their own to stand out. */
+  protected isGroupIncomplete({ topic }: FormTopic) {
+    return this.topics.some((one) => one.topic === topic && isIncomplete(one, this.missing()));
   }
 
   protected showTopic(index: number, topic: FormTopic) {
