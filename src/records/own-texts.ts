@@ -109,8 +109,8 @@ export const OWN_TEXTS = {
   msg_document_removed: ['The document is deleted', 'تم حذف المستند'],
   msg_form_bmi: ['Enter Both height & weight', 'يرجى إدخال الطول والوزن'],
   msg_form_changed: [
-    'Somebody has changed it since you began to fill it in. Your answers are still in the earlier form.',
-    'تغيّر النموذج بعد أن بدأت بتعبئته. إجاباتك محفوظة في النموذج السابق.',
+    'Somebody has changed it since you began to fill it in. If you go on with your answers, they take the place of what is there now.',
+    'تغيّر النموذج بعد أن بدأت بتعبئته. إذا تابعت بإجاباتك، فستحل محل ما هو موجود الآن.',
   ],
   msg_form_choose_value: ['Select a value', 'يرجى اختيار قيمة'],
   msg_form_close: [
