@@ -220,6 +220,28 @@ test('answers outlive the app, and the user decides when the form has changed me
   expect(task.currentStatus).toBe('DONE');
 });
 
+test('answers outlive the app that somebody closes over an open form', async ({
+  openApp,
+  page,
+  phone,
+  pressBack,
+  system,
+}) => {
+  test.skip(system === 'iphone', 'Nobody can close an app from within there.');
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openTasks(page);
+  await moveOn(page, 'Your week with diabetes');
+  await weight(page).fill('81.5');
+  await pressBack();
+  await pressBack();
+  await page.getByRole('button', { name: 'Close app' }).click();
+  await page.waitForURL('about:blank');
+  await page.goto(phone.address);
+  await openTasks(page);
+  await moveOn(page, 'Your week with diabetes');
+  await expect(weight(page)).toHaveValue('81.5');
+});
+
 test('one task is moved at a time, wherever the user goes meanwhile', async ({
   hospital,
   openApp,

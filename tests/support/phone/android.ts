@@ -23,7 +23,10 @@ export const android: System = {
   pass: (answer) => answer,
 
   plugins: {
-    App: { exitApp: (_options, { page }) => page.goto('about:blank') },
+    App: {
+      exitApp: (_options, { page }) => page.goto('about:blank'),
+      minimizeApp: (_options, { page }) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange'))),
+    },
     Device: {
       getId: () => ({ identifier: 'a1b2c3d4e5f60718' }),
       getInfo: () => ({
