@@ -215,6 +215,18 @@ test('a form waits for a photo that is still being saved, also as it is closed',
   expect(photo.selected).toEqual([expect.stringMatching(/^forms\/U1\//)]);
 });
 
+test('a finger that taps twice takes one photo, and the form can still be sent', async ({ openApp, page }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openTasks(page);
+  await moveOn(page, 'Pain diary');
+  await page.getByRole('button', { name: 'Your medicines' }).click();
+  const taking = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Add Photo' }).dblclick();
+  await (await taking).setFiles('src/assets/img/Doctor/doctor.png');
+  await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeEnabled();
+});
+
 /** Lets the phone work on pictures until the answer is called. */
 async function holdPictures(page: Page) {
   const letGo = await page.evaluateHandle(() => {

@@ -21,6 +21,9 @@ const CANCELLED: unknown[] = [
   CameraErrorCode.EditPhotoCancelled,
 ];
 
+/** The phone would forget one of two calls, as a finger that trembles makes them, and never answer it. */
+let isOpen = false;
+
 /** One picture from the user, or undefined when they cancel. Rejects when the camera or the pictures are refused. */
 @Injectable({ providedIn: 'root' })
 export class Camera {
@@ -54,12 +57,16 @@ function options({ width, height, type }: PictureFormat) {
 }
 
 async function picture(format: PictureFormat, ask: () => Promise<MediaResult>): Promise<Blob | undefined> {
+  if (isOpen) return undefined;
+  isOpen = true;
   let result: MediaResult;
   try {
     result = await ask();
   } catch (error) {
     if (isCancel(error)) return undefined;
     throw error;
+  } finally {
+    isOpen = false;
   }
   const file = await fetch(result.webPath!).then((reply) => reply.blob());
   return fitInto(format, file);

@@ -32,6 +32,8 @@ export class Phone {
   address = '';
   /** What the test answers by itself. */
   plugins: Plugins = {};
+  /** The last one that has asked for a picture. */
+  pictureCall?: symbol;
 
   readonly page: Page;
   readonly system;

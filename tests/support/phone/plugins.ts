@@ -49,9 +49,13 @@ async function openUrl({ url }: { url: string }, { calls, page }: Phone) {
   return { completed: true };
 }
 
-/** The camera app, or the pictures: tests hand one over as to any field for files. */
-async function choosePicture({ page }: Phone, cancelled: string) {
-  const webPath = await page.evaluate(
+/**
+ * The camera app, or the pictures: tests hand one over as to any field for files. A phone forgets the call before, which
+ * never ends.
+ */
+async function choosePicture(phone: Phone, cancelled: string) {
+  const call = (phone.pictureCall = Symbol());
+  const webPath = await phone.page.evaluate(
     () =>
       new Promise<string | undefined>((resolve) => {
         const field = document.createElement('input');
@@ -61,6 +65,7 @@ async function choosePicture({ page }: Phone, cancelled: string) {
         field.click();
       }),
   );
+  if (call !== phone.pictureCall) await new Promise(() => {});
   if (!webPath) throw new Rejection('The process was canceled.', cancelled);
   return { webPath };
 }
