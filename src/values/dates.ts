@@ -10,6 +10,9 @@ export type DateValue = string | Date | Dayjs | null | undefined;
  */
 export const localDate = (value: DateValue) => read(value, 'moment');
 
+/** The same on the hospital's clock, as `dateText` shows it: for the order of what it has measured, however it writes it. */
+export const hospitalDate = (value: DateValue) => read(value, 'as written');
+
 /**
  * The moment from which on something is over: a last day without a time lasts until its end. Systems write "9999-12-31",
  * "2099-12-31" or "1900-01-01" where there is none.
