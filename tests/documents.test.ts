@@ -204,8 +204,10 @@ test('what waits for a patient stays whole when more is photographed for them', 
   }
 });
 
-test('a camera that the app may not use is told', async ({ openApp, page }) => {
-  const denied = () => {
+test('paper lies before the phone, and a camera that the app may not use is told', async ({ openApp, page }) => {
+  const asked: unknown[] = [];
+  const denied = (options: unknown) => {
+    asked.push(options);
     throw new Error('User denied access to camera');
   };
   await openApp({ signedInAs: 'Amal Karim', plugins: { Camera: { takePhoto: denied } } });
@@ -213,6 +215,7 @@ test('a camera that the app may not use is told', async ({ openApp, page }) => {
   await page.getByRole('button', { name: 'Add a page' }).click();
   await page.getByRole('button', { name: 'Take a photo' }).click();
   await expect(page.getByText('whether this app may use the camera')).toBeVisible();
+  expect(asked).toMatchObject([{ cameraDirection: 'REAR' }]);
 });
 
 test('photographed pages wait for their patient until the hospital has them, also when the app has ended', async ({

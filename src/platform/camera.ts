@@ -14,6 +14,9 @@ export interface PictureFormat {
   type: 'image/png' | 'image/jpeg';
 }
 
+/** What the user points the phone at: iPhones begin with the camera on that side. */
+export type Subject = 'face' | 'paper';
+
 const QUALITY = 75;
 const CANCELLED: unknown[] = [
   CameraErrorCode.TakePhotoCancelled,
@@ -27,10 +30,9 @@ let isOpen = false;
 /** One picture from the user, or undefined when they cancel. Rejects when the camera or the pictures are refused. */
 @Injectable({ providedIn: 'root' })
 export class Camera {
-  takePicture(format: PictureFormat): Promise<Blob | undefined> {
-    return picture(format, () =>
-      PhoneCamera.takePhoto({ ...options(format), cameraDirection: CameraDirection.Front, webUseInput: true }),
-    );
+  takePicture(format: PictureFormat, of: Subject): Promise<Blob | undefined> {
+    const cameraDirection = of === 'face' ? CameraDirection.Front : CameraDirection.Rear;
+    return picture(format, () => PhoneCamera.takePhoto({ ...options(format), cameraDirection, webUseInput: true }));
   }
 
   /** What lies before the phone, and all of it: nobody is asked to cut the picture to size. */

@@ -107,7 +107,7 @@ export class Scan implements OnInit, OnDestroy {
   }
 
   protected async imageAlert() {
-    const picture = await this.pictures.ask(PICTURE);
+    const picture = await this.pictures.ask(PICTURE, 'paper');
     if (picture) await this.addPage(picture);
   }
 

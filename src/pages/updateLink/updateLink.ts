@@ -67,7 +67,7 @@ export class UpdateLink {
   }
 
   protected async imageAlert(patient: LinkedPatient) {
-    const picture = await this.pictures.ask(PICTURE);
+    const picture = await this.pictures.ask(PICTURE, 'face');
     if (picture) await this.records.changePicture(patient, picture);
   }
 

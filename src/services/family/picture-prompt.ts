@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
-import { Camera, type PictureFormat } from '../../platform/camera';
+import { Camera, type PictureFormat, type Subject } from '../../platform/camera';
 import { Dialogs } from '../navigation/dialogs';
 
 /** Lets the user take a photo or choose a picture. */
@@ -11,7 +11,7 @@ export class PicturePrompt {
   private readonly camera = inject(Camera);
 
   /** Upright and in the format; undefined when the user doesn't want to, or the phone doesn't. */
-  async ask(format: PictureFormat): Promise<Blob | undefined> {
+  async ask(format: PictureFormat, of: Subject): Promise<Blob | undefined> {
     const { btn_change_picture, btn_camera, btn_gallery } = this.resource.labels;
     const { role } = await this.dialogs.ask({
       header: btn_change_picture,
@@ -22,7 +22,7 @@ export class PicturePrompt {
       backdropDismiss: true,
     });
     try {
-      if (role === 'camera') return await this.camera.takePicture(format);
+      if (role === 'camera') return await this.camera.takePicture(format, of);
       if (role === 'gallery') return await this.camera.choosePicture(format);
     } catch (error) {
       console.warn('The phone gave no picture.', error);
