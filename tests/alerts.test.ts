@@ -36,7 +36,8 @@ test('without a connection the alerts are unknown, not gone', async ({ hospital,
   await expect(page.getByText('We are back in a minute.')).toBeVisible();
   await expect(page.getByText('Car park B is closed')).toBeVisible();
 
-  hospital.reply('getAlerts', { status: 'SUCCESS', data: [] });
+  // Some services say so that there is nothing.
+  hospital.reply('getAlerts', { status: 'FAILURE' });
   await page.getByRole('button', { name: 'try again' }).click();
   await expect(page.getByText('No news at the moment')).toBeVisible();
   await page.getByRole('button', { name: 'Dismiss' }).click();
