@@ -200,6 +200,9 @@ test('the report that was tapped is shared and downloaded, also from the next on
   hospital.reply('convertToPDF', { status: 'FAILURE', message: 'The printer is out of order.' });
   await page.getByRole('button', { name: 'Download' }).click();
   await expect(page.getByText('The printer is out of order.')).toBeVisible();
+  hospital.fail('convertToPDF');
+  await page.getByRole('button', { name: 'Share' }).click();
+  await expect(page.getByText('Please check your connection and try again.')).toBeVisible();
 });
 
 test('an iPhone shows documents and keeps reports in its own browser', async ({ hospital, openApp, page, system }) => {

@@ -3,7 +3,7 @@ import { reportTitle } from '../../components/report-rows';
 import { type SavedFile, SavedFiles } from '../../platform/saved-files';
 import { ShareSheet } from '../../platform/share-sheet';
 import type { MedicalReport } from '../../records/report';
-import { ServiceFailure } from '../../records/service';
+import { ServiceFailure, Unanswered } from '../../records/service';
 import { BackEnd } from '../../services/calls/back-end';
 import { Errands } from '../../services/errands/errands';
 import { Dialogs } from '../../services/navigation/dialogs';
@@ -64,7 +64,11 @@ export class ReportPrinter {
 
   private async convert<Result>(printout: Printout, isShare: boolean): Promise<Result> {
     const request = pdfRequest(printout, isShare, this.resource);
-    const result = await this.backEnd.perform<Result>('user', `${this.resource.method_persons}/convertToPDF`, request);
+    const path = `${this.resource.method_persons}/convertToPDF`;
+    const result = await this.backEnd.perform<Result>('user', path, request).catch((failure) => {
+      // Nothing is left in doubt: without an answer there is no PDF.
+      throw failure instanceof Unanswered ? new ServiceFailure() : failure;
+    });
     if (!result) throw new ServiceFailure();
     return result;
   }
