@@ -1,13 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { KeyValueStore } from '../../platform/key-value-store';
+import { pause } from '../../values/pause';
 import { Renewal } from '../calls/renewal';
 import { SavedSignIn } from '../calls/saved-sign-in';
 import { Session } from '../calls/session';
 import { TRACES } from '../content/content-sync';
 import { Security } from './security';
 
-/** Phones don't always tell that the connection is back. In milliseconds. */
-const PAUSE_BETWEEN_TRIES = 10_000;
+/** How long after a try the next one follows, in milliseconds: longer each time, for a hospital that is down hears every phone. */
+const FIRST_PAUSE = 10_000;
+const LONGEST_PAUSE = 5 * 60_000;
 
 /** Knows the person of the last run when the app starts, and signs them in as soon as the hospital can be reached. */
 @Injectable({ providedIn: 'root' })
@@ -28,14 +30,11 @@ export class SilentSignIn {
     const record = await this.savedRecord().catch((error) => console.warn('Who was signed in can’t be read.', error));
     if (!record?.personId || !nobodyElse()) return;
     this.session.recall(record);
-    const signIn = () => {
-      if (this.session.isWaiting) return void this.renewal.run().catch(() => console.info('Not signed in yet.'));
-      clearInterval(timer);
-      removeEventListener('online', signIn);
-    };
-    const timer = setInterval(signIn, PAUSE_BETWEEN_TRIES);
-    addEventListener('online', signIn);
-    signIn();
+    for (let wait = FIRST_PAUSE; this.session.isWaiting; wait = Math.min(2 * wait, LONGEST_PAUSE)) {
+      await this.renewal.run().catch(() => console.info('Not signed in yet.'));
+      // Phones don't always tell that the connection is back.
+      await Promise.race([pause(wait), new Promise((back) => addEventListener('online', back, { once: true }))]);
+    }
   }
 
   private async savedRecord() {
