@@ -21,11 +21,11 @@ test('whoever reads only Arabic signs in on a new phone, calls for help, fills i
   await page.getByLabel('الرقم السري').fill(amal.pin);
   await expectOnlyArabic('PIN');
   await tap('تسجيل الدخول');
-  await tap('تأكيد الهاتف وتسجيل الدخول');
+  await tap('تأكيد وتسجيل الدخول');
   await expect(page.getByText('يرجى إدخال رمز التحقق المكون من 6 أرقام.')).toBeVisible();
   await expectOnlyArabic('code');
   await page.getByLabel('رمز التحقق').fill(hospital.state.codes.read(amal.countryCode, amal.mobile)!);
-  await tap('تأكيد الهاتف وتسجيل الدخول');
+  await tap('تأكيد وتسجيل الدخول');
 
   await tap('الطوارئ');
   await expectOnlyArabic('emergency');

@@ -4,7 +4,7 @@
  */
 export const OWN_TEXTS = {
   btn_access_account: ['Sign in', 'تسجيل الدخول'],
-  btn_authorize: ['Authorize & Sign-in', 'تأكيد الهاتف وتسجيل الدخول'],
+  btn_authorize: ['Authorize & Sign-in', 'تأكيد وتسجيل الدخول'],
   btn_book_new: ['Book an appointment', 'حجز موعد'],
   btn_cancel: ['Cancel', 'إلغاء'],
   btn_cancel_appt: ['Cancel appointment', 'إلغاء الموعد'],
@@ -160,7 +160,8 @@ export const OWN_TEXTS = {
     'No answer has come, so we don’t know yet whether this is done. You can try again: we look first, and nothing is done twice.',
     'لم يصلنا رد، لذلك لا نعرف بعد هل تم ذلك. يمكنك المحاولة مرة أخرى: سنتحقق أولا، ولن يتكرر شيء.',
   ],
-  msg_otp_gone: ['OTP has been successfuly sent to ', 'أرسلنا رمز التحقق إلى \u200e'],
+  // The number that follows has a line of its own.
+  msg_otp_gone: ['OTP has been successfuly sent to ', 'أرسلنا رمز التحقق إلى\n\u200f'],
   msg_patient_registered: ['The new patient is registered', 'تم تسجيل المريض الجديد'],
   msg_pay_unclear: [
     'The hospital can’t say whether this is paid. If you pay now, you may pay twice.',
