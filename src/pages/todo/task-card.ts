@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type DoCheck,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { BusyButton } from '../../components/busy-button';
 import { Icon } from '../../components/icon';
 import { KeyboardScrolling } from '../../components/keyboard-scrolling';
@@ -21,7 +30,7 @@ import { getYoutubeId, picturesOf } from './teaching';
   changeDetection: ChangeDetectionStrategy.Eager,
   host: { class: 'card' },
 })
-export class TaskCard {
+export class TaskCard implements DoCheck {
   readonly task = input.required<CarePlanTask>();
   /** No task can be moved on at present. */
   readonly isBusy = input.required<boolean>();
@@ -36,11 +45,19 @@ export class TaskCard {
   protected readonly details = computed(() => this.task().taskDetails ?? {});
   protected readonly videoId = computed(() => getYoutubeId(this.details(), this.settings.video_domains));
   protected readonly pictures = computed(() => picturesOf(this.details()));
-  protected readonly dueState = dueState;
-  protected readonly dueText = dueText;
+  private readonly minute = signal(0);
+  /** Worked out once a minute: with each redraw, that would hold up a slow phone that shows hundreds of tasks. */
+  protected readonly due = computed(() => {
+    this.minute();
+    return { text: dueText(this.task()), state: dueState(this.task()) };
+  });
   protected readonly getAvailStatus = getAvailStatus;
   protected readonly isDone = isDone;
   protected readonly statusName = statusName;
+
+  ngDoCheck() {
+    this.minute.set(Math.trunc(Date.now() / 60_000));
+  }
 
   protected get isSending() {
     return this.errands.isRunning(CARE_PLAN, taskKey(this.task()));
