@@ -18,16 +18,32 @@ const NOT_FOUND: unknown[] = ['OS-PLUG-GLOC-0002', 'OS-PLUG-GLOC-0010', 2, 3];
 
 @Injectable({ providedIn: 'root' })
 export class Geolocation {
+  /** This run of the app has asked for leave. */
+  private hasAsked = false;
+
   /** Where the phone is now, in degrees; undefined if it doesn't find out. Rejects where the user doesn't allow it. */
   async position(patience = PATIENCE): Promise<Position | undefined> {
-    // An iPhone that tells no app where it is leaves some questions without an answer, but not this one.
-    if (onIPhone) await PhonePosition.checkPermissions();
+    const enableHighAccuracy = await this.mayBePrecise();
     try {
-      const { coords } = await PhonePosition.getCurrentPosition({ enableHighAccuracy: true, timeout: patience });
+      const { coords } = await PhonePosition.getCurrentPosition({ enableHighAccuracy, timeout: patience });
       return { latitude: coords.latitude, longitude: coords.longitude };
     } catch (refusal) {
       if (NOT_FOUND.includes((refusal as { code?: unknown }).code)) return undefined;
       throw refusal;
+    }
+  }
+
+  /** Android asks for a precise position each time that one is wanted; whoever gives a rough one is asked once. */
+  private async mayBePrecise() {
+    const { hasAsked } = this;
+    this.hasAsked = true;
+    try {
+      const { location, coarseLocation } = await PhonePosition.checkPermissions();
+      return !hasAsked || location === 'granted' || coarseLocation !== 'granted';
+    } catch (refusal) {
+      // The phone tells no app where it is: Android offers to change that, an iPhone would leave the next question open.
+      if (onIPhone) throw refusal;
+      return true;
     }
   }
 }
