@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Capacitor, CapacitorCookies } from '@capacitor/core';
-import { InAppBrowser as NativeBrowser } from '@capgo/capacitor-inappbrowser';
+import { InAppBrowser as NativeBrowser, type OpenWebViewOptions } from '@capgo/capacitor-inappbrowser';
 import { watchInFrame } from './page-frame';
 
 export interface PageEvents {
@@ -42,18 +42,17 @@ export class InAppBrowser {
   }
 }
 
-async function openWindow(address: string): Promise<string> {
+async function openWindow(address: string, options?: Partial<OpenWebViewOptions>): Promise<string> {
   const { id } = await NativeBrowser.openWebView({
     url: address,
     title: '',
     visibleTitle: false,
     enabledSafeBottomMargin: true,
     enableZoom: true,
-    // Android's back button would close the window without an event.
-    disableGoBackOnNativeApplication: true,
     handleDownloads: true,
     // Letters as large as the phone has them
     ...(Capacitor.getPlatform() === 'android' && { textZoom: 0 }),
+    ...options,
   });
   return id;
 }
@@ -84,7 +83,8 @@ async function watchInWindow(address: string, events: PageEvents): Promise<Watch
   };
 
   try {
-    const id = await openWindow(address);
+    // Android's back button closes the others; this one would go without an event.
+    const id = await openWindow(address, { disableGoBackOnNativeApplication: true });
     setTimeout(() => tellId(id));
     return {
       run: (script) => NativeBrowser.executeScript({ id, code: script }),
