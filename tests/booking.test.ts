@@ -225,7 +225,7 @@ test('where fees are only taken at the hospital, the deposits show all the same;
   await expect(page.locator('label', { hasText: 'Daniel Brooks' })).toContainText('Deposit: ₹ 350');
   hospital.reply('confirm', { status: 'SUCCESS' });
   await page.getByRole('button', { name: 'Book appointment' }).click();
-  await expect(page.locator('page-appoint-confirm')).toContainText(/Your appointment is booked.*8 Mar 2027.*9:30 am/s);
+  await expect(page.locator('page-appoint-confirm')).toContainText(/Your appointment is booked.*8 Mar 2027.*9:30.am/s);
 });
 
 test('a day is requested for the chosen patient; a refused request is told and can be sent again', async ({

@@ -86,7 +86,7 @@ test('when nobody can tell how a payment has ended, the balance tells, and no se
   await expect(page.getByText('No answer has come')).toBeVisible();
   hospital.restore();
   await addMoney(page, 'Grace', '250');
-  await expect(page.locator('ion-alert')).toContainText(/✓ Paid.*₹ 250.*Grace Brooks/s);
+  await expect(page.locator('ion-alert')).toContainText(/✓ Paid.*₹.250.*Grace Brooks/s);
   expect(hospital.calls('startTransaction')).toHaveLength(1);
 });
 

@@ -164,8 +164,8 @@ export const OWN_TEXTS = {
   msg_otp_gone: ['OTP has been successfuly sent to ', 'أرسلنا رمز التحقق إلى\n\u200f'],
   msg_patient_registered: ['The new patient is registered', 'تم تسجيل المريض الجديد'],
   msg_pay_unclear: [
-    'The hospital can’t say whether this is paid. If you pay now, you may pay twice.',
-    'لا يستطيع المستشفى تأكيد الدفع. إذا دفعت الآن، فقد يتكرر الدفع.',
+    'You have begun to pay this before, and the hospital can’t say yet whether it is paid. If you pay now, you may pay twice.',
+    'لقد بدأت هذا الدفع من قبل، ولا يستطيع المستشفى تأكيده بعد. إذا دفعت الآن، فقد تدفع مرتين.',
   ],
   msg_preferences_saved: ['Your Preferences are successfully saved', 'تم حفظ اختياراتك'],
   msg_record_unlinked: ['The record is no longer linked', 'لم يعد السجل مرتبطا بحسابك'],

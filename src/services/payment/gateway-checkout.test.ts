@@ -31,7 +31,12 @@ const resource = {
   method_payments: 'api/payments',
   personId: 'PER1',
   person_context: { personName: 'Amal' },
-  labels: { btn_ok: 'OK', btn_pay: 'Pay', btn_pay_another: 'Pay for this one too' },
+  labels: {
+    btn_ok: 'OK',
+    btn_pay: 'Pay',
+    btn_pay_another: 'Pay for this one too',
+    msg_pay_unclear: 'You may pay twice',
+  },
   getFormattedDateTime: (time?: string) => time,
 };
 const backEnd = { perform: vi.fn(), call: vi.fn() };
@@ -217,9 +222,12 @@ test.each<FirstTry>([
 
   backEnd.call.mockReset().mockRejectedValueOnce(new Unanswered());
   expect(await pay({ request: { note: 'corrected' } }), 'nobody answers').toBeInstanceOf(Unanswered);
-  backEnd.call.mockResolvedValueOnce({ status: 'P' }).mockResolvedValueOnce({ status: 'F' });
+  backEnd.call.mockResolvedValue({ status: 'P' });
+  await pay({});
+  expect(backEnd.perform, 'not without a question').toHaveBeenCalledTimes(1);
+  dialogs.ask.mockResolvedValueOnce({ role: 'pay' });
   backEnd.perform.mockResolvedValueOnce({ transaction_id: 'T2' });
-  expect(await pay({}), 'not paid yet').toBeInstanceOf(Told);
+  await pay({});
   expect(backEnd.perform).toHaveBeenCalledTimes(2);
 
   backEnd.call.mockImplementation(async (_level, _path, { transactionId }) =>
@@ -235,8 +243,6 @@ test.each<FirstTry>([
 
 interface LateCase {
   name: string;
-  /** What the hospital says of the earlier payment; a failure fails. */
-  outcome?: object;
   /** What the user taps, if anything. */
   role?: string;
   /** As the question comes. */
@@ -255,38 +261,45 @@ test.each<LateCase>([
   { name: 'another one is wanted', role: 'pay', offers: both, paysAgain: true },
   { name: 'the page is left, or the app ends, before an answer', offers: both, asksAgain: true },
   { name: 'another page shows by then', role: 'ok', meanwhile: () => leave(), offers: ['OK'], asksAgain: true },
-  { name: 'the hospital refuses to tell', outcome: refusal, role: 'ok', offers: ['OK', 'Pay'], asksAgain: true },
-  {
-    name: 'it refuses, and the user pays all the same',
-    outcome: refusal,
-    role: 'pay',
-    offers: ['OK', 'Pay'],
-    paysAgain: true,
-    asksAgain: true,
-  },
-])(
-  'an earlier payment has come in: $name',
-  async ({ outcome = PAID, role, meanwhile, offers, paysAgain, asksAgain }) => {
-    backEnd.call.mockResolvedValueOnce({ status: 'P' });
-    await pay({}, pastFirstPage);
-    const answer = async () => {
-      meanwhile?.();
-      if (outcome instanceof Error) throw outcome;
-      return outcome;
-    };
-    backEnd.call.mockImplementationOnce(answer);
-    dialogs.ask.mockClear().mockResolvedValueOnce({ role });
-    backEnd.perform.mockResolvedValue({ transaction_id: 'T2' });
-    await pay({});
-    const [[{ buttons }]] = dialogs.ask.mock.calls;
-    expect(buttons.map(({ text }: { text: string }) => text)).toEqual(offers);
-    expect(backEnd.perform).toHaveBeenCalledTimes(paysAgain ? 2 : 1);
+])('an earlier payment has come in: $name', async ({ role, meanwhile, offers, paysAgain, asksAgain }) => {
+  backEnd.call.mockResolvedValueOnce({ status: 'P' });
+  await pay({}, pastFirstPage);
+  backEnd.call.mockImplementationOnce(async () => {
+    meanwhile?.();
+    return PAID;
+  });
+  dialogs.ask.mockClear().mockResolvedValueOnce({ role });
+  backEnd.perform.mockResolvedValue({ transaction_id: 'T2' });
+  await pay({});
+  const [[{ buttons }]] = dialogs.ask.mock.calls;
+  expect(buttons.map(({ text }: { text: string }) => text)).toEqual(offers);
+  expect(backEnd.perform).toHaveBeenCalledTimes(paysAgain ? 2 : 1);
 
-    dialogs.ask.mockClear();
-    await pay({});
-    expect(dialogs.ask).toHaveBeenCalledTimes(asksAgain ? 1 : 0);
-  },
-);
+  dialogs.ask.mockClear();
+  await pay({});
+  expect(dialogs.ask).toHaveBeenCalledTimes(asksAgain ? 1 : 0);
+});
+
+test.each([
+  ['pending', { status: 'P' }],
+  ['failed, maybe after the bank', { status: 'F' }],
+  ['without an outcome', { status: 'I' }],
+  ['unknown to the hospital', null],
+  ['kept secret', refusal],
+])('whoever pays although earlier payments are %s has read that they may pay twice', async (_name, outcome) => {
+  if (outcome instanceof Error) backEnd.call.mockRejectedValue(outcome);
+  else backEnd.call.mockResolvedValue(outcome);
+  await pay({}, pastFirstPage);
+  for (const payments of [2, 3]) {
+    dialogs.ask.mockClear().mockResolvedValueOnce({ role: 'pay' });
+    backEnd.perform.mockResolvedValueOnce({ transaction_id: `T${payments}` });
+    await pay({}, pastFirstPage);
+    expect(dialogs.ask).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining({ message: expect.stringContaining('twice') }),
+    );
+    expect(backEnd.perform).toHaveBeenCalledTimes(payments);
+  }
+});
 
 test('nobody checks in twice: an earlier payment for it counts without a question', async () => {
   backEnd.call.mockResolvedValueOnce({ status: 'P' });
@@ -298,9 +311,6 @@ test('nobody checks in twice: an earlier payment for it counts without a questio
 
 interface UnpaidTry {
   name: string;
-  /** What the hospital says of it at the second try; a failure by default. */
-  answer?: object | null;
-  reports?: () => void;
   meanwhile?: () => void;
 }
 
@@ -308,20 +318,15 @@ test.each<UnpaidTry>([
   { name: 'was refused for good' },
   { name: 'was left while it started', meanwhile: () => leave() },
   { name: 'could not open its window', meanwhile: () => browser.watch.mockRejectedValueOnce(refusal) },
-  { name: 'has no outcome yet', reports: pastFirstPage, answer: { status: 'I' } },
-  { name: 'the hospital has no record of', reports: pastFirstPage, answer: null },
-])('a payment that $name stands in nobody’s way', async ({ answer, reports, meanwhile }) => {
+])('a payment that $name stands in nobody’s way', async ({ meanwhile }) => {
   backEnd.perform.mockImplementationOnce(async () => {
     meanwhile?.();
     return { transaction_id: 'T1' };
   });
-  backEnd.call.mockResolvedValueOnce(answer === undefined ? { status: 'R' } : answer);
-  expect(await pay({}, reports)).toBeInstanceOf(Error);
+  backEnd.call.mockResolvedValueOnce({ status: 'R' });
+  expect(await pay({})).toBeInstanceOf(Error);
 
-  backEnd.call.mockReset();
-  if (answer === undefined) backEnd.call.mockRejectedValueOnce(refusal);
-  else backEnd.call.mockResolvedValueOnce(answer);
-  backEnd.call.mockResolvedValue(PAID);
+  backEnd.call.mockReset().mockRejectedValueOnce(refusal).mockResolvedValue(PAID);
   await pay({});
   expect(backEnd.perform).toHaveBeenCalledTimes(2);
 });

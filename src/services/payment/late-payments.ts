@@ -45,12 +45,13 @@ export class LatePayments {
    * become of it, and with `Told` once there is nothing left to do.
    */
   async find<Result>(wish: Wish<Result>): Promise<{ response?: Result | null } | undefined> {
+    let unclear: BegunPayment | undefined;
+    let refusal: Refusal | undefined;
     for (const payment of await this.begun.of(wish.matter)) {
       const { transactionId } = payment;
-      const detail = await this.transactions.detail<Result>(transactionId).catch(async (failure) => {
+      const detail = await this.transactions.detail<Result>(transactionId).catch((failure) => {
         if (!(failure instanceof Refusal)) throw failure;
-        // The hospital may refuse to tell for ever: whoever wants to pay can do so.
-        if (!(await this.wantsToPay(wish, payment, wish.describe(), failure))) throw new Told();
+        refusal = failure;
         return undefined;
       });
       if (detail?.status === 'S') {
@@ -59,35 +60,39 @@ export class LatePayments {
         await this.begun.forget(transactionId);
         if (!wantsAnother) return this.leadTo(purchase, detail);
       } else if (detail?.status === 'R') await this.begun.forget(transactionId);
+      else unclear = payment;
     }
+    // The hospital can't tell a bank's page that was only looked at from money that is on its way; the user may know.
+    const doubt = [refusal?.message, this.resource.labels.msg_pay_unclear];
+    if (unclear && !(await this.wantsToPay(wish, unclear, wish.describe(), doubt))) throw new Told();
     return undefined;
   }
 
   /**
    * Asks, with what the earlier payment has bought.
-   * @param refusal if the hospital doesn't tell whether that one is paid.
+   * @param doubt what there is to say as long as nobody knows whether that one is paid.
    */
   private async wantsToPay(
     { isWaiting }: Pick<Wish<never>, 'isWaiting'>,
     { amount, bookedTime }: BegunPayment,
     { title, patient }: Purchase,
-    refusal?: Refusal,
+    doubt: (string | undefined)[] = [],
   ): Promise<boolean> {
     const { labels, getFormattedDateTime } = this.resource;
     // The marks keep the amount in one piece where the text runs the other way.
     const sum = `\u2068₹\u00a0${amount}\u2069`;
-    const facts = [
-      getFormattedDateTime(bookedTime),
-      patient,
-      ...(refusal ? [refusal.message, labels.msg_pay_unclear] : []),
-    ];
-    const pay = { text: refusal ? labels.btn_pay : labels.btn_pay_another, role: 'pay' };
+    const facts = [getFormattedDateTime(bookedTime), patient, ...doubt];
+    const isPaid = !doubt.length;
+    const ok = { text: isPaid ? labels.btn_ok : labels.msg_never_mind, role: 'ok' };
+    const pay = { text: isPaid ? labels.btn_pay_another : labels.btn_pay, role: 'pay' };
     const canPay = await isWaiting();
+    // Whoever doesn't pay now needn't hear of doubts.
+    if (!isPaid && !canPay) throw new Told();
     const { role } = await this.dialogs.ask({
-      header: refusal ? sum : `✓ ${labels.msg_paid} ${sum}`,
+      header: isPaid ? `✓ ${labels.msg_paid} ${sum}` : sum,
       subHeader: title,
       message: facts.filter(Boolean).join('\n'),
-      buttons: [{ text: labels.btn_ok, role: 'ok' }, ...(canPay ? [pay] : [])],
+      buttons: canPay ? [ok, pay] : [ok],
     });
     // Whoever hasn't had the choice gets it at their next try.
     if (!role || !canPay) throw new Told();
