@@ -173,7 +173,7 @@ export interface FormAnswerState {
   selected?: string | number | boolean | string[] | LinkedResult[] | null;
   selectedOther?: string;
   selectedDay?: string;
-  /** Pictures and files that wait on this phone until the form is sent. */
+  /** Pictures and files that wait on a phone until the form is sent, by their references there. */
   selectedPic?: string[];
   selectedFile?: string[];
   /** The chosen unit of a time period. */

@@ -105,7 +105,7 @@ export class ClinicalForms implements OnInit, DoCheck {
   }
 
   ngDoCheck() {
-    if (this.form && this.marksMissing) this.missing = missingFields(this.form, this.isDrawn);
+    if (this.form && this.marksMissing) this.missing = missingFields(this.form, this.isWaiting);
   }
 
   protected get teamName() {
@@ -157,7 +157,7 @@ export class ClinicalForms implements OnInit, DoCheck {
     const { form } = this;
     if (!form || !this.isReady) return;
     this.btnDisabled = true;
-    if (missingFields(form, this.isDrawn).length) {
+    if (missingFields(form, this.isWaiting).length) {
       this.marksMissing = true;
       await this.questions.tellMandatoryFields();
       this.host.nativeElement.querySelector('.missing')?.scrollIntoView({ behavior: 'smooth', block: 'center' });
@@ -183,7 +183,7 @@ export class ClinicalForms implements OnInit, DoCheck {
     }
   }
 
-  private readonly isDrawn = (section: FormSection) => !!this.attachments.drawingOf(section);
+  private readonly isWaiting = (section: FormSection) => this.attachments.isWaiting(section);
 
   private answers() {
     return enteredAnswers(this.concept, (section) => this.attachments.drawingOf(section));

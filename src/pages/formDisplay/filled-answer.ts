@@ -12,7 +12,6 @@ import { showHighLow } from '../../services/forms/numbers';
 import { StoredFiles } from '../../services/forms/stored-files';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';
-import { tidyList } from '../../values/tidy-list';
 import { Resource } from '../resource/resource';
 import { answerWords } from './answer-words';
 
@@ -25,7 +24,7 @@ import { answerWords } from './answer-words';
     }
     @switch (section().type) {
       @case ('photo') {
-        @for (reference of isUnsent() ? tidyList(section().selectedPic) : []; track reference) {
+        @for (reference of waiting; track reference) {
           <button class="photo" [attr.aria-label]="name" (click)="openPhoto(picture.src)">
             <img [localPicture]="reference" alt="" #picture />
           </button>
@@ -42,7 +41,7 @@ import { answerWords } from './answer-words';
         }
       }
       @case ('file') {
-        @for (reference of isUnsent() ? tidyList(section().selectedFile) : []; track reference) {
+        @for (reference of waiting; track reference) {
           <waiting-file [reference]="reference" />
         }
         @if (files.of(section())[0]; as address) {
@@ -108,7 +107,6 @@ export class FilledAnswer {
   protected readonly download = new PageTask();
   protected readonly answerWords = answerWords;
   protected readonly showHighLow = showHighLow;
-  protected readonly tidyList = tidyList;
   /** Made once: it takes a slow phone a while. */
   protected readonly drawing = computed(() => {
     const drawing = this.attachments.drawingOf(this.section());
@@ -118,6 +116,10 @@ export class FilledAnswer {
   /** What the question is called. */
   protected get name() {
     return this.names.of(this.section());
+  }
+
+  protected get waiting() {
+    return this.isUnsent() ? this.attachments.waitingIn(this.section()) : [];
   }
 
   protected openPhoto(imageUrl: string) {

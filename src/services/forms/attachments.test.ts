@@ -54,10 +54,6 @@ test('what belongs to a form arrives with it, each drawing with its own field', 
   ]);
   const names = upload.mock.calls.map(([, , , { filename }]) => filename as string);
   expect(names.toSorted()).toEqual(['random', ...Array.from({ length: 4 }, () => 'random.jpg')]);
-
-  const { attachments: later } = restart();
-  await later.restore(formOf(files));
-  expect(later.elsewhere(files), 'the other one is still on this phone').toEqual(['forms/old']);
 });
 
 test('while a part hasn’t arrived no answer changes, and another try sends only that part', async () => {
@@ -67,10 +63,12 @@ test('while a part hasn’t arrived no answer changes, and another try sends onl
 
   await expect(attachments.upload(formOf(photos), 'U1')).rejects.toThrow('Too large');
   expect(photos).not.toHaveProperty('selected');
+  const kept = structuredClone(photos);
   await attachments.upload(formOf(photos), 'U1');
   await attachments.upload(formOf(photos), 'U1');
-  await restart().attachments.upload(formOf(photos), 'U1');
-  expect(photos.selected).toEqual(['forms/knee', 'forms/foot']);
+  await restart().attachments.upload(formOf(kept), 'U1');
+  expect(photos).toEqual({ type: 'photo', codify: 'N', selected: ['forms/knee', 'forms/foot'] });
+  expect(kept).toEqual(photos);
   expect((await sentTexts()).toSorted()).toEqual(['foot', 'knee', 'knee']);
 });
 
@@ -92,13 +90,26 @@ test('a draft finds its files and drawings after a restart, and tells of those t
   expect(draft.selected).toBe('forms/name');
 
   expect(await attachments.restore(formOf(photos, files))).toBe(false);
-  expect(photos.selectedPic).toEqual([here]);
-  expect(files).not.toHaveProperty('selectedFile');
+  expect([photos, files].map((section) => attachments.waitingIn(section))).toEqual([[here], []]);
+  expect(files.selectedFile, 'the other phone finds it again').toEqual(['of another phone']);
   await attachments.upload(formOf(photos), 'U1');
   expect(photos.selected).toEqual(['forms/knee']);
   expect(await restart().files.read(here), 'the form may still be refused').toBeDefined();
   await attachments.release(formOf(photos));
   expect(await restart().files.read(here), 'it has been sent').toBeUndefined();
+});
+
+test('what was added after another try isn’t taken for what has arrived then', async () => {
+  const { attachments, keep } = restart();
+  const photos: FormSection = { type: 'photo', codify: 'N', selectedPic: [await keep('knee')] };
+  await attachments.upload(formOf(photos), 'U1');
+  const foot = await keep('foot');
+  photos.selectedPic = [...attachments.waitingIn(photos), foot];
+  await attachments.release(formOf(photos));
+  const { attachments: later, files } = restart();
+  expect(await later.restore(formOf(photos)), 'on this phone').toBe(true);
+  await files.clear();
+  expect(await later.restore(formOf(photos)), 'on another one').toBe(false);
 });
 
 test('a draft keeps on this phone what has arrived without the rest: no answer names it yet', async () => {
@@ -118,7 +129,7 @@ test('a draft keeps on this phone what has arrived without the rest: no answer n
   await attachments.upload(form, 'U1');
   expect(form[0].noteContent.topics[0].sections).toEqual([
     { type: 'photo', codify: 'N' },
-    { type: 'photo', codify: 'N', selectedPic: [foot], selected: ['forms/foot'] },
+    { type: 'photo', codify: 'N', selected: ['forms/foot'] },
   ]);
 });
 

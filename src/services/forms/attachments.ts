@@ -25,10 +25,10 @@ export class FormAttachments {
   private readonly drawings = new WeakMap<FormSection, Drawing>();
   /** Where each file has arrived or will; none is sent twice, however often its form is. */
   private readonly paths = new Map<string, Promise<string>>();
-  /** The paths in the answers of fields whose files aren't on this phone. */
-  private readonly pathsElsewhere = new WeakMap<FormSection, string[]>();
-  /** What stands in the answer of a field. */
-  private readonly answered = new WeakMap<FormSection, string[]>();
+  /** References of what lies on another phone, or went as somebody signed out. */
+  private readonly missing = new Set<string>();
+  /** What needn't wait on this phone once the hospital has the answer that names it. */
+  private readonly arrived = new WeakMap<FormSection, string[]>();
 
   constructor() {
     inject(Session).personLeft.subscribe(() => this.paths.clear());
@@ -38,14 +38,15 @@ export class FormAttachments {
     return this.drawings.get(section);
   }
 
-  /** What can be seen only at the hospital, by its paths. */
-  elsewhere(section: FormSection): string[] {
-    return this.pathsElsewhere.get(section) ?? pathsOf(section);
+  /** The photos or files of a field that are on this phone and still to be sent. */
+  waitingIn({ type, selectedPic, selectedFile }: FormSection): string[] {
+    const references = { photo: selectedPic, file: selectedFile }[type as string];
+    return tidyList(references).filter((reference) => !this.missing.has(reference));
   }
 
-  /** Whether something of the field's is on this phone to be shown. */
+  /** Whether something of the field's is on this phone to be sent or shown. */
   isWaiting(section: FormSection): boolean {
-    return this.drawings.has(section) || this.referencesOf(section).length > 0;
+    return this.drawings.has(section) || this.waitingIn(section).length > 0;
   }
 
   keepDrawing(section: FormSection, drawing: Drawing) {
@@ -66,34 +67,24 @@ export class FormAttachments {
   async storeDrawings(entries: FormEntry[]): Promise<void> {
     for (const section of fieldsOf(entries)) {
       const drawing = this.drawings.get(section);
-      if (drawing && !section.selectedPic)
+      if (drawing && !section.selectedPic && !section.selected)
         section.selectedPic = [await this.files.keep(new Blob([JSON.stringify(drawing)]))];
     }
   }
 
   /**
-   * Gets ready what waits on this phone, and forgets what doesn't: another one took it, or somebody has signed out since.
-   * Answers false if something of that was never sent.
+   * Gets ready what waits on this phone. Answers false if there is more: it stays in the form, for the phone that has it.
    */
   async restore(entries: FormEntry[]): Promise<boolean> {
     let isWhole = true;
     for (const section of fieldsOf(entries)) {
-      for (const key of ['selectedPic', 'selectedFile'] as const) {
-        const references = tidyList(section[key]);
-        const areThere = await Promise.all(references.map((reference) => this.isThere(reference, section)));
-        if (areThere.includes(true)) section[key] = references.filter((_, index) => areThere[index]);
-        else delete section[key];
-        if (areThere.includes(false) && pathsOf(section).length < references.length) isWhole = false;
+      for (const reference of storedOf(section)) {
+        if (await this.isThere(reference, section)) this.missing.delete(reference);
+        else {
+          this.missing.add(reference);
+          isWhole = false;
+        }
       }
-      const receipts = await Promise.all(
-        [section.selectedPic, section.selectedFile]
-          .flatMap(tidyList)
-          .map((reference) => this.waiting.read(reference, 'path').catch(() => undefined)),
-      );
-      this.pathsElsewhere.set(
-        section,
-        pathsOf(section).filter((path) => !receipts.includes(path)),
-      );
     }
     return isWhole;
   }
@@ -111,20 +102,24 @@ export class FormAttachments {
     }
   }
 
-  /** Sends everything at once. The answers change when all of it has arrived, and not at all if something hasn't. */
+  /**
+   * Sends everything at once. When all of it has arrived, the answers name it at the hospital, and nothing on this phone
+   * any more; if something hasn't, they don't change at all.
+   */
   async upload(entries: FormEntry[], patientId: string): Promise<void> {
-    const fields = fieldsOf(entries)
-      .map((section) => ({ section, references: this.referencesOf(section) }))
-      .filter(({ references }) => references.length);
+    const fields = fieldsOf(entries);
     const paths = await Promise.all(
-      fields.map(({ section, references }) =>
-        Promise.all(references.map((reference) => this.pathOf(reference, section, patientId))),
+      fields.map((section) =>
+        Promise.all(this.referencesOf(section).map((reference) => this.pathOf(reference, section, patientId))),
       ),
     );
-    fields.forEach(({ section, references }, index) => {
-      this.answered.set(section, references);
+    fields.forEach((section, index) => {
       const earlier = Array.isArray(section.selected) ? (section.selected as string[]) : [];
-      section.selected = section.type === 'draw' ? paths[index][0] : [...new Set([...earlier, ...paths[index]])];
+      if (paths[index].length)
+        section.selected = section.type === 'draw' ? paths[index][0] : [...new Set([...earlier, ...paths[index]])];
+      this.arrived.set(section, [...(this.arrived.get(section) ?? []), ...storedOf(section)]);
+      delete section.selectedPic;
+      delete section.selectedFile;
     });
   }
 
@@ -133,7 +128,7 @@ export class FormAttachments {
     const isSent = (reference: string) => this.paths.has(nameOf(reference, patientId));
     for (const section of fieldsOf(entries)) {
       const key = ({ photo: 'selectedPic', file: 'selectedFile' } as const)[section.type as string];
-      const sent = this.referencesOf(section).filter(isSent);
+      const sent = this.waitingIn(section).filter(isSent);
       if (key && sent.length) section[key] = sent;
       else if (key) delete section[key];
     }
@@ -141,26 +136,13 @@ export class FormAttachments {
 
   /** The hospital has the forms: what their answers name needn't wait on this phone any more. In a draft, some may. */
   async release(entries: FormEntry[]): Promise<void> {
-    const sent = fieldsOf(entries).filter((section) => {
-      const answered = this.answered.get(section) ?? [];
-      return this.referencesOf(section).every((reference) => answered.includes(reference));
-    });
-    const references = sent.flatMap(({ selectedPic, selectedFile }) => [selectedPic, selectedFile].flatMap(tidyList));
-    await this.waiting.release(references);
+    await this.waiting.release(fieldsOf(entries).flatMap((section) => this.arrived.get(section) ?? []));
   }
 
   /** A drawing is its own reference. */
   private referencesOf(section: FormSection): string[] {
-    switch (section.type) {
-      case 'draw':
-        return [this.drawings.get(section)?.picture ?? []].flat();
-      case 'photo':
-        return tidyList(section.selectedPic);
-      case 'file':
-        return tidyList(section.selectedFile);
-      default:
-        return [];
-    }
+    const drawing = section.type === 'draw' && this.drawings.get(section);
+    return drawing ? [drawing.picture] : this.waitingIn(section);
   }
 
   private pathOf(reference: string, section: FormSection, patientId: string): Promise<string> {
@@ -194,7 +176,6 @@ export class FormAttachments {
 /** Two patients may make the same drawing. */
 const nameOf = (reference: string, patientId: string) => `${patientId}/${reference}`;
 
-/** What the answer names at the hospital. */
-const pathsOf = ({ selected }: FormSection) => [selected || []].flat() as string[];
+const storedOf = ({ selectedPic, selectedFile }: FormSection) => [selectedPic, selectedFile].flatMap(tidyList);
 
 const fieldsOf = (entries: FormEntry[]) => entries.flatMap(topicsOf).flatMap(sectionsOf);

@@ -3,15 +3,15 @@ import { isDate } from './answer-text';
 import { checkConditional, checkConditionalTopic } from './conditions';
 import { canBeAnswered, sectionsOf, topicsOf, wasSeen } from './fields';
 
-/** The mandatory fields that are shown and still need an answer. A drawing counts before it has been sent. */
-export function missingFields(entries: FormEntry[], isDrawn: (section: FormSection) => boolean): FormSection[] {
+/** The mandatory fields that are shown and still need an answer. Pictures, files and drawings count before they are sent. */
+export function missingFields(entries: FormEntry[], isWaiting: (section: FormSection) => boolean): FormSection[] {
   return shownTopics(entries).flatMap((topic) =>
     sectionsOf(topic).filter(
       (section) =>
         section.mandatory === 'true' &&
         canBeAnswered(section) &&
         !isAnswered(section) &&
-        !isDrawn(section) &&
+        !isWaiting(section) &&
         checkConditional(topic, section),
     ),
   );
@@ -28,7 +28,4 @@ const shownTopics = (entries: FormEntry[]) =>
   });
 
 /** A text that was typed and erased again counts too; an erased date is none. */
-const isAnswered = (section: FormSection) =>
-  (wasSeen(section) && !(isDate(section) && section.selected === '')) ||
-  !!section.selectedPic?.length ||
-  !!section.selectedFile?.length;
+const isAnswered = (section: FormSection) => wasSeen(section) && !(isDate(section) && section.selected === '');

@@ -28,6 +28,9 @@ export const optionText = ({ localName }: FormAnswer) => String(localName?.[0]?.
 export const codedField = (topic: FormTopic, code: string | undefined) =>
   sectionsOf(topic).findLast(({ codify, domainCode }) => codify === 'Y' && sameId(domainCode, code));
 
+/** What the answer of a field with pictures, files or a drawing names at the hospital. */
+export const pathsOf = ({ selected }: FormSection) => [selected || []].flat() as string[];
+
 /** Whether something is there; "off" and 0 are answers too. */
 export const hasAnswer = ({ selected }: FormSection) => selected !== undefined && selected !== null && selected !== '';
 

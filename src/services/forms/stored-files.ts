@@ -3,8 +3,7 @@ import { Resource } from '../../pages/resource/resource';
 import type { FormEntry, FormSection } from '../../records/form';
 import { BackEnd, refusal } from '../calls/back-end';
 import { isWebAddress } from '../navigation/opener';
-import { FormAttachments } from './attachments';
-import { sectionsOf, topicsOf } from './fields';
+import { pathsOf, sectionsOf, topicsOf } from './fields';
 
 const WITH_FILES = ['photo', 'file', 'draw'];
 
@@ -16,7 +15,6 @@ const WITH_FILES = ['photo', 'file', 'draw'];
 export class StoredFiles {
   private readonly resource = inject(Resource);
   private readonly backEnd = inject(BackEnd);
-  private readonly attachments = inject(FormAttachments);
   private readonly addresses = new Map<FormSection, string[]>();
   private readonly failures = new Map<FormSection, unknown>();
 
@@ -30,16 +28,14 @@ export class StoredFiles {
 
   read(form: FormEntry[]) {
     for (const section of form.flatMap(topicsOf).flatMap(sectionsOf))
-      if (WITH_FILES.includes(section.type) && this.attachments.elsewhere(section).length)
-        void this.resolveFileUrl(section);
+      if (WITH_FILES.includes(section.type) && pathsOf(section).length) void this.resolveFileUrl(section);
   }
 
   async resolveFileUrl(section: FormSection): Promise<void> {
     this.failures.delete(section);
     try {
-      const paths = this.attachments.elsewhere(section);
       const path = `${this.resource.method_activity}/resolveFileUrl`;
-      const addresses = await this.backEnd.call<string[] | null>('user', path, { paths });
+      const addresses = await this.backEnd.call<string[] | null>('user', path, { paths: pathsOf(section) });
       if (!Array.isArray(addresses)) throw refusal(addresses);
       this.addresses.set(section, addresses.filter(isWebAddress));
     } catch (failure) {

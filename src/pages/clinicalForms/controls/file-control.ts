@@ -3,21 +3,21 @@ import { Icon } from '../../../components/icon';
 import { WaitingFile } from '../../../components/waiting-file';
 import { FileChooser } from '../../../platform/file-chooser';
 import { FormAttachments } from '../../../services/forms/attachments';
+import { pathsOf } from '../../../services/forms/fields';
 import { WaitingFiles } from '../../../services/forms/waiting-files';
-import { tidyList } from '../../../values/tidy-list';
 import { FieldControl } from './field-control';
 
 /** Files that go with the form when it is sent, and those that the hospital has already. */
 @Component({
   selector: 'file-control',
   template: `
-    @for (path of attachments.elsewhere(section()); track path) {
+    @for (path of pathsOf(section()); track path) {
       <div class="arrived">
         <app-icon name="document" />
         <bdi>{{ resource.labels.lbl_form_file }} {{ $index + 1 }}</bdi>
       </div>
     }
-    @for (reference of tidyList(section().selectedFile); track reference) {
+    @for (reference of attachments.waitingIn(section()); track reference) {
       <waiting-file [reference]="reference" />
     }
     <button class="button quiet" (click)="openFilePicker()">
@@ -43,7 +43,7 @@ export class FileControl extends FieldControl {
   private readonly chooser = inject(FileChooser);
   private readonly files = inject(WaitingFiles);
   protected readonly attachments = inject(FormAttachments);
-  protected readonly tidyList = tidyList;
+  protected readonly pathsOf = pathsOf;
 
   protected async openFilePicker() {
     // Older phones don't tell that the user has cancelled: nobody may wait for that.
@@ -51,7 +51,7 @@ export class FileControl extends FieldControl {
     if (!file) return;
     await this.answerLater(async (section) => {
       const reference = await this.files.keep(file);
-      section.selectedFile = [...tidyList(section.selectedFile), reference];
+      section.selectedFile = [...this.attachments.waitingIn(section), reference];
     });
   }
 }

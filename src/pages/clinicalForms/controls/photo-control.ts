@@ -4,9 +4,9 @@ import { Icon } from '../../../components/icon';
 import { LocalPicture } from '../../../components/local-picture';
 import { Camera } from '../../../platform/camera';
 import { LocalFiles } from '../../../platform/local-files';
+import { FormAttachments } from '../../../services/forms/attachments';
 import { StoredFiles } from '../../../services/forms/stored-files';
 import { Navigation } from '../../../services/navigation/navigation';
-import { tidyList } from '../../../values/tidy-list';
 import { FieldControl } from './field-control';
 
 const PICTURE = { width: 1000, height: 1000, type: 'image/jpeg' } as const;
@@ -66,11 +66,12 @@ export class PhotoControl extends FieldControl {
   private readonly camera = inject(Camera);
   private readonly files = inject(LocalFiles);
   protected readonly stored = inject(StoredFiles);
+  private readonly attachments = inject(FormAttachments);
   private readonly navigation = inject(Navigation);
   private readonly shown = viewChildren<ElementRef<HTMLImageElement>>('picture');
 
   protected get pictures() {
-    return tidyList(this.section().selectedPic);
+    return this.attachments.waitingIn(this.section());
   }
 
   protected takePicture() {
@@ -78,7 +79,7 @@ export class PhotoControl extends FieldControl {
       const picture = await this.camera.photograph(PICTURE);
       if (!picture) return;
       const reference = await this.files.keep(picture);
-      section.selectedPic = [...tidyList(section.selectedPic), reference];
+      section.selectedPic = [...this.attachments.waitingIn(section), reference];
     });
   }
 
