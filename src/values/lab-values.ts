@@ -42,9 +42,14 @@ export function decimalPoints(texts: unknown[]): <Value>(value: Value) => Value 
   return (value) => (hasCommas && typeof value === 'string' ? (value.replaceAll(',', '.') as typeof value) : value);
 }
 
+/** "12.0-15.5 g/dL" */
+const UNIT = /(\d)\s*[\p{L}%]\S*$/u;
+
 /** The bounds of "4.0-11.0", also below zero; "<5.0" and ">60" are open at one end. None for words. */
 export function rangeBounds(range: unknown): { low?: number; high?: number } {
-  const text = String(range ?? '').trim();
+  const text = String(range ?? '')
+    .trim()
+    .replace(UNIT, '$1');
   const [, first, last] = /^(-?[\d.,]+)\s*[-–]\s*(-?[\d.,]+)$/.exec(text) ?? [];
   const [low, high] = [readNumber(first), readNumber(last)];
   if (low !== undefined && high !== undefined && low <= high) return { low, high };

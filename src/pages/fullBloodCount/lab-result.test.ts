@@ -15,6 +15,7 @@ test.each<[LabEvent, ReturnType<typeof flagOf>]>([
   [{ Result_num: 'Positive', Range: 'Negative', 'Normalcy Ind': 'H' }, 'high'],
   // Nor on a number that plainly lies outside.
   [{ Result_num: '7.1', Range: '3.5-5.1', 'Normalcy Ind': '' }, undefined],
+  [{ Result_num: 300, Range: '0-40 U/L', 'Normalcy Ind': '' }, undefined],
   [{ Result_num: '5.1', Range: '3.5-5.1', 'Normalcy Ind': '' }, 'normal'],
 ])('%j is %s', (event, flag) => expect(flagOf(event)).toBe(flag));
 
