@@ -72,10 +72,12 @@ test('the only hospital shows the way, its profile and a tour, and names its num
     expect(wishes.map((name) => searchParams.get(name))).toEqual([start, '25.2048,55.2708', mode]);
   }
 
-  const [tour] = await Promise.all([
-    context.waitForEvent('page'),
-    page.getByRole('button', { name: 'Take a look around' }).click(),
-  ]);
+  const look = page.getByRole('button', { name: 'Take a look around' });
+  await context.setOffline(true);
+  await look.click();
+  await expect(page.getByText('يرجى التحقق من اتصالك')).toBeVisible();
+  await context.setOffline(false);
+  const [tour] = await Promise.all([context.waitForEvent('page'), look.click()]);
   await tour.waitForURL('**/static/tour.html');
   await page.getByRole('button', { name: 'من نحن' }).click();
   await expect(page.getByRole('heading', { name: 'تابعونا' })).toBeVisible();

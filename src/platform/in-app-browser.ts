@@ -22,8 +22,10 @@ export class InAppBrowser {
   async open(address: string): Promise<void> {
     // Older iPhones take no address with blanks or Arabic letters.
     const { href } = new URL(address);
-    if (Capacitor.isNativePlatform()) await openWindow(href);
-    else window.open(href, '_blank', 'noopener');
+    if (!Capacitor.isNativePlatform()) return void window.open(href, '_blank', 'noopener');
+    // An iPhone would show nothing but white.
+    if (!navigator.onLine) throw new Error('There is no connection.');
+    await openWindow(href);
   }
 
   /**
