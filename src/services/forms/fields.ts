@@ -28,6 +28,10 @@ export const optionText = ({ localName }: FormAnswer) => String(localName?.[0]?.
 export const codedField = (topic: FormTopic, code: string | undefined) =>
   sectionsOf(topic).findLast(({ codify, domainCode }) => codify === 'Y' && sameId(domainCode, code));
 
+/** Whether the field is one that the app fills in with what it knows of the patient. */
+export const isPatientFact = ({ codify, domainCode }: FormSection) =>
+  codify === 'Y' && (domainCode === 'SYSAGE' || domainCode === 'SYSGENDER');
+
 /** What the answer of a field with pictures, files or a drawing names at the hospital. */
 export const pathsOf = ({ selected }: FormSection) => [selected || []].flat() as string[];
 

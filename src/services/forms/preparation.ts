@@ -1,7 +1,7 @@
 import type { FormEntry, FormPatientInfo, FormSection } from '../../records/form';
 import { yearsSince } from '../../values/dates';
 import { tidyList } from '../../values/tidy-list';
-import { codedField, controlsOf, optionsOf, optionText, sectionsOf, topicsOf, wasSeen } from './fields';
+import { codedField, controlsOf, isPatientFact, optionsOf, optionText, sectionsOf, topicsOf, wasSeen } from './fields';
 import { joinTicks } from './ticks';
 
 /**
@@ -37,10 +37,9 @@ const defaultUnit = (section: FormSection) => lastDefault(controlsOf(section).dr
 const preparedText = ({ type, codify, domainControls }: FormSection) =>
   type === 'longText' && codify === 'Y' ? lastDefault(domainControls?.templates)?.content : undefined;
 
-function patientFact({ codify, domainCode }: FormSection, { dob, sex }: FormPatientInfo) {
-  if (codify !== 'Y') return undefined;
-  if (domainCode === 'SYSAGE') return yearsSince(dob);
-  return (domainCode === 'SYSGENDER' && sex) || undefined;
+function patientFact(section: FormSection, { dob, sex }: FormPatientInfo) {
+  if (!isPatientFact(section)) return undefined;
+  return section.domainCode === 'SYSAGE' ? yearsSince(dob) : sex || undefined;
 }
 
 function lastDefault<Item extends { default?: unknown }>(items: Item[] | undefined) {

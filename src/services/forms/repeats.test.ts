@@ -27,6 +27,7 @@ test('a repeat starts empty behind the filled one, and takes its place in the su
       { type: 'photo', codify: 'N', selected: ['forms/1'], selectedPic: ['of this phone'] },
       { type: 'timePeriod', codify: 'N', selected: 3, dropdownOptionSelected: 'Weeks' },
       { type: 'resultLinked', codify: 'N', selected: [{ resultNum: 7, normalcyInd: 'H' }] },
+      { type: 'radio', codify: 'Y', domainCode: 'SYSGENDER', selected: 'M' },
     ],
   });
   const before = structuredClone(filled);
@@ -47,6 +48,7 @@ test('a repeat starts empty behind the filled one, and takes its place in the su
     { type: 'photo', codify: 'N' },
     { type: 'timePeriod', codify: 'N', dropdownOptionSelected: 'Weeks' },
     { type: 'resultLinked', codify: 'N', selected: [{ resultNum: 7, normalcyInd: 'H' }] },
+    { type: 'radio', codify: 'Y', domainCode: 'SYSGENDER', selected: 'M' },
   ]);
   expect(withFields(open, topics)).toEqual([1]);
 

@@ -1,5 +1,5 @@
 import type { FormTopic } from '../../records/form';
-import { canBeAnswered, optionsOf, sectionsOf } from './fields';
+import { canBeAnswered, isPatientFact, optionsOf, sectionsOf } from './fields';
 
 /** Which topic of the page is open, and which of its repeats shows its fields: positions in the list of topics. */
 export class OpenTopic {
@@ -46,10 +46,11 @@ export class OpenTopic {
   }
 }
 
-/** The unit of a time period stays: it is seldom another one. */
+/** The unit of a time period stays: it is seldom another one. So do the patient's age and sex: what is asked goes by them. */
 function emptyRepeat(topic: FormTopic): FormTopic {
   const repeat = { ...structuredClone(topic), subTopic: true, enterFlag: true };
-  for (const section of sectionsOf(repeat).filter(canBeAnswered)) {
+  for (const section of sectionsOf(repeat)) {
+    if (!canBeAnswered(section) || isPatientFact(section)) continue;
     delete section.selected;
     delete section.selectedOther;
     delete section.selectedDay;
