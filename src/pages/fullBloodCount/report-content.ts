@@ -1,4 +1,5 @@
 import type { LabEvent, LabReportBody, MedicalReport } from '../../records/report';
+import { readJson } from '../../values/read-json';
 
 /** What has been read of a report. */
 export interface ReportContent {
@@ -26,7 +27,7 @@ function labResults(raw: string): ReportContent | undefined {
   const [text, json] = ['<br/>', '\\n'].map((lineBreak) =>
     raw.replace(/"[^"\\]*(?:\\.[^"\\]*)*"/gs, (quoted) => quoted.replace(/\r\n|[\n\r\t]/g, () => lineBreak)),
   );
-  const body = parse(json);
+  const body = readJson(json);
   if (typeof body !== 'object' || !body) return undefined;
   const { Events: events } = body as LabReportBody;
   return { text, events: Array.isArray(events) ? events.filter((event) => event) : [] };
@@ -46,12 +47,4 @@ function writtenReport(raw: string): ReportContent {
   if (!/^<(HTML|html)>/.test(raw)) return { text: raw, html: keepColumns(raw).replaceAll('\n', '<br />') };
   const text = raw.replaceAll(MARK, '');
   return { text, html: text };
-}
-
-function parse(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
 }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { RealtimeDatabase } from '../../platform/realtime-database';
 import type { AlertMessage } from '../../records/content';
 import { HospitalAlerts } from '../../services/content/hospital-alerts';
+import { readJson } from '../../values/read-json';
 import { Resource } from '../resource/resource';
 
 /** An alert as the realtime database holds it. */
@@ -35,10 +36,6 @@ export class AlertListener {
 
 /** Each alert is a text of its own; one that can't be read is left out. */
 function readAlert(text: string): AlertMessage[] {
-  try {
-    const alert = JSON.parse(text) as RealtimeAlert;
-    return alert.id ? [{ ...alert, startDate: alert.dttm }] : [];
-  } catch {
-    return [];
-  }
+  const alert = readJson(text) as RealtimeAlert | null | undefined;
+  return alert?.id ? [{ ...alert, startDate: alert.dttm }] : [];
 }

@@ -1,4 +1,5 @@
 import type { TaskDetails } from '../../records/task';
+import { readJson } from '../../values/read-json';
 
 /** Pages of those places where a video’s id might stand as well. */
 const NO_VIDEOS = ['watch', 'embed', 'shorts', 'live', 'playlist', 'videoseries', 'feed', 'results'];
@@ -22,12 +23,4 @@ function videoId(link: string, domains: string[]): string | undefined {
 export function picturesOf({ educationalimage }: TaskDetails): string[] {
   const list: unknown = typeof educationalimage === 'string' ? readJson(educationalimage) : educationalimage;
   return Array.isArray(list) ? list.map((entry: { image?: string } | null) => entry?.image ?? '').filter(Boolean) : [];
-}
-
-function readJson(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
 }

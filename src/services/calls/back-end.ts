@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Refusal, ServiceFailure, type ServiceReply, Unanswered } from '../../records/service';
+import { readJson } from '../../values/read-json';
 import { tidyList } from '../../values/tidy-list';
-import { answerTo, bearer, type CallKind, Connection, type Level, readJson } from './connection';
+import { answerTo, bearer, type CallKind, Connection, type Level } from './connection';
 import { Renewal } from './renewal';
 import { Session } from './session';
 

@@ -77,12 +77,3 @@ export async function answerTo(address: string, request: RequestInit, kind: Call
     clearTimeout(timer);
   }
 }
-
-/** What the text of an answer holds; nothing if it can't be read. */
-export function readJson(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-}

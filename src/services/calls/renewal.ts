@@ -3,7 +3,8 @@ import { Resource } from '../../pages/resource/resource';
 import type { SavedCredentials, SignInResult } from '../../records/person';
 import { ServiceFailure, type ServiceReply } from '../../records/service';
 import { sameId } from '../../values/lookups';
-import { Connection, readJson } from './connection';
+import { readJson } from '../../values/read-json';
+import { Connection } from './connection';
 import { SavedSignIn } from './saved-sign-in';
 import { Session } from './session';
 
