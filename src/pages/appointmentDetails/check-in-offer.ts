@@ -1,4 +1,5 @@
 import type { FeatureFlags } from '../../records/content';
+import { takesPaymentFor } from '../../services/payment/online-payment';
 
 export interface FeeState {
   /** What has to be paid online, if anything. */
@@ -18,10 +19,9 @@ export interface CheckInOffer {
 
 /** How a patient who may check in now can do so. */
 export function checkInOffer(features: FeatureFlags | undefined, { fee, balance, isPaid }: FeeState): CheckInOffer {
-  const takesPayments = features?.paymentGateway?.enabled && features.payableServices?.appointments;
-  if (!takesPayments) return { button: 'checkIn' };
+  if (!takesPaymentFor('appointments', features)) return { button: 'checkIn' };
   const owesNothing = isPaid || fee === undefined;
-  if (!features.depositWallet) return { button: owesNothing ? 'checkIn' : 'payAndCheckIn' };
+  if (!features?.depositWallet) return { button: owesNothing ? 'checkIn' : 'payAndCheckIn' };
   if (owesNothing) return { showsReady: true, button: 'checkIn' };
   const isCovered = balance !== undefined && fee <= balance;
   return { showsDeposit: true, ...(isCovered && { showsReady: true, button: 'checkIn' }) };

@@ -13,6 +13,7 @@ import { Navigation } from '../../services/navigation/navigation';
 import { Deposits } from '../../services/payment/deposits';
 import { type Fee, Fees } from '../../services/payment/fees';
 import { GatewayCheckout } from '../../services/payment/gateway-checkout';
+import { takesPaymentFor } from '../../services/payment/online-payment';
 import { clockTime } from '../../values/dates';
 import { sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
@@ -100,11 +101,9 @@ export class DrConfirmation implements OnInit {
 
   /** How the fee is taken ahead of the visit, if it is. */
   protected get payment() {
-    const { paymentGateway, payableServices, depositWallet } = this.features;
-    const isPaidAhead =
-      paymentGateway?.enabled && payableServices?.appointments && this.payStatus !== 'PAID' && this.fee.payableOnline;
-    if (!isPaidAhead) return 'none';
-    return depositWallet ? 'deposit' : 'card';
+    const isDue = this.fee.payableOnline && this.payStatus !== 'PAID';
+    if (!isDue || !takesPaymentFor('appointments', this.features)) return 'none';
+    return this.features.depositWallet ? 'deposit' : 'card';
   }
 
   protected get footer() {

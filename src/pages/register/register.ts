@@ -7,6 +7,7 @@ import { Errands } from '../../services/errands/errands';
 import { Registrations, registrationSubject } from '../../services/family/registrations';
 import type { ClosesWith } from '../../services/navigation/navigation';
 import { GatewayCheckout } from '../../services/payment/gateway-checkout';
+import { takesPaymentFor } from '../../services/payment/online-payment';
 import { calendarDate } from '../../values/dates';
 import { sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
@@ -91,8 +92,7 @@ export class Register implements OnInit {
   }
 
   private get isPaidOnline() {
-    const { payableServices, paymentGateway } = this.resource.appConfig?.features ?? {};
-    return !!payableServices?.registration && !!paymentGateway?.enabled && this.hasFee;
+    return this.hasFee && takesPaymentFor('registration', this.resource.appConfig?.features);
   }
 
   private newPatient(): NewPatientBody {

@@ -6,6 +6,7 @@ import type { OfferSelection } from '../../records/offer';
 import { localDate } from '../../values/dates';
 import { localizedName, sameId } from '../../values/lookups';
 import { FamilyPages } from '../errands/family-pages';
+import { takesPaymentFor } from '../payment/online-payment';
 import { payableAmount } from '../payment/transactions';
 
 /** What stands in the place of a text that nobody has written. */
@@ -31,9 +32,8 @@ export class Offers {
 
   /** Where there is nothing to pay, the offer is only asked for. */
   isPaidOnline({ controls }: Partial<OfferFacility> = {}): boolean {
-    const { paymentGateway, payableServices } = this.resource.appConfig?.features ?? {};
-    const isOn = paymentGateway?.enabled && payableServices?.services;
-    return !!(isOn && controls?.payableOnline && payableAmount(controls.charge));
+    const hasPrice = !!controls?.payableOnline && !!payableAmount(controls.charge);
+    return hasPrice && takesPaymentFor('services', this.resource.appConfig?.features);
   }
 
   /** Opens the page that asks for the offer at the facility. */
