@@ -113,15 +113,7 @@ export class MyApp implements AfterViewInit {
   }
 
   private async confirmExitApp() {
-    const { msg_exit_title, msg_exit_msg, btn_cancel, btn_exit } = this.resource.labels;
-    const { role } = await this.dialogs.ask({
-      header: msg_exit_title,
-      message: msg_exit_msg,
-      buttons: [
-        { text: btn_cancel, role: 'cancel' },
-        { text: btn_exit, role: 'exit' },
-      ],
-    });
-    if (role === 'exit') await this.appControl.exitApp();
+    const { msg_exit_title: header, msg_exit_msg: message, btn_cancel, btn_exit } = this.resource.labels;
+    if (await this.dialogs.confirm({ header, message }, btn_cancel, btn_exit)) await this.appControl.exitApp();
   }
 }

@@ -98,17 +98,14 @@ export class DocumentList implements OnChanges {
 
   protected async reportsAlert(document: PatientDocument) {
     const { labels } = this.resource;
-    const { role } = await this.dialogs.ask({
+    const question = {
       header: labels.ttl_alert_conf,
       // The question covers the row that was tapped.
       subHeader: this.titleOf(document),
       message: labels[this.kind().deleteQuestion],
-      buttons: [
-        { text: labels.msg_yes, role: 'delete' },
-        { text: labels.msg_no, role: 'cancel' },
-      ],
-    });
-    if (role === 'delete') await this.documents.remove(document);
+    };
+    const isSure = await this.dialogs.confirm(question, labels.msg_no, labels.msg_yes, 'remove');
+    if (isSure) await this.documents.remove(document);
   }
 
   /** Only Android offers files; elsewhere documents are photographed. */

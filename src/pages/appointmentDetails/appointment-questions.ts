@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import type { AlertOptions } from '@ionic/angular';
 import { ServiceFailure, Unanswered } from '../../records/service';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Resource } from '../resource/resource';
@@ -12,12 +11,12 @@ export class AppointmentQuestions {
 
   wantsToCancel(): Promise<boolean> {
     const { ttl_cancel_confirmation: header, msg_cancel_appointment: message, msg_no, msg_yes } = this.resource.labels;
-    return this.ask({ header, message }, msg_no, msg_yes);
+    return this.dialogs.confirm({ header, message }, msg_no, msg_yes);
   }
 
   wantsToCheckIn(): Promise<boolean> {
     const { ttl_check_confirmation: header, msg_checkin_action: message, msg_no, msg_yes } = this.resource.labels;
-    return this.ask({ header, message }, msg_no, msg_yes);
+    return this.dialogs.confirm({ header, message }, msg_no, msg_yes);
   }
 
   wantsAnotherTry(message: string, reason: unknown): Promise<boolean> {
@@ -25,14 +24,6 @@ export class AppointmentQuestions {
     const subHeader = reason instanceof ServiceFailure ? reason.message : '';
     // As long as nobody knows whether it has been done, nobody says that it has failed.
     const texts = reason instanceof Unanswered ? { subHeader } : { header, subHeader, message };
-    return this.ask(texts, msg_never_mind, msg_try_again);
-  }
-
-  private async ask(texts: AlertOptions, no: string, yes: string): Promise<boolean> {
-    const buttons = [
-      { text: no, role: 'cancel' },
-      { text: yes, role: 'yes' },
-    ];
-    return (await this.dialogs.ask({ ...texts, buttons })).role === 'yes';
+    return this.dialogs.confirm(texts, msg_never_mind, msg_try_again);
   }
 }

@@ -18,17 +18,10 @@ export class FormQuestions {
     return this.tell(ttl_form_mandatory, msg_form_mandatory);
   }
 
-  async wantsToClose(): Promise<boolean> {
+  wantsToClose(): Promise<boolean> {
     const { labels } = this.resource;
-    const { role } = await this.dialogs.ask({
-      header: labels.ttl_form_close,
-      message: labels.msg_form_close,
-      buttons: [
-        { text: labels.btn_form_close_stay, role: 'cancel' },
-        { text: labels.btn_form_close, role: 'close' },
-      ],
-    });
-    return role === 'close';
+    const question = { header: labels.ttl_form_close, message: labels.msg_form_close };
+    return this.dialogs.confirm(question, labels.btn_form_close_stay, labels.btn_form_close);
   }
 
   /** A file that is too large for the hospital would keep the form from ever being sent. */

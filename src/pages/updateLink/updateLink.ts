@@ -54,16 +54,9 @@ export class UpdateLink {
   }
 
   protected async removeLink(patient: LinkedPatient) {
-    const { ttl_remove_patient, msg_remove_patient, msg_no, msg_yes } = this.resource.labels;
-    const { role } = await this.dialogs.ask({
-      header: ttl_remove_patient,
-      message: msg_remove_patient,
-      buttons: [
-        { text: msg_no, role: 'cancel' },
-        { text: msg_yes, role: 'remove' },
-      ],
-    });
-    if (role === 'remove') await this.records.unlink(patient);
+    const { ttl_remove_patient: header, msg_remove_patient: message, msg_no, msg_yes } = this.resource.labels;
+    const isSure = await this.dialogs.confirm({ header, message }, msg_no, msg_yes, 'remove');
+    if (isSure) await this.records.unlink(patient);
   }
 
   protected async imageAlert(patient: LinkedPatient) {

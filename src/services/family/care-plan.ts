@@ -88,15 +88,9 @@ export class CarePlan {
     const unsent = await this.unsent.of<UnsentForm>(taskKey(task));
     if (!unsent || !this.isChanged(task, unsent)) return unsent?.noteContent;
     const { labels } = this.resource;
-    const { role } = await this.dialogs.ask({
-      header: labels.ttl_form_changed,
-      message: labels.msg_form_changed,
-      buttons: [
-        { text: labels.btn_form_changed_keep, role: 'cancel' },
-        { text: labels.btn_form_changed_new, role: 'new' },
-      ],
-    });
-    return role === 'new' ? undefined : unsent.noteContent;
+    const question = { header: labels.ttl_form_changed, message: labels.msg_form_changed };
+    const wantsNew = await this.dialogs.confirm(question, labels.btn_form_changed_keep, labels.btn_form_changed_new);
+    return wantsNew ? undefined : unsent.noteContent;
   }
 
   /** Brings the news of it, for the page to which the tasks close. */

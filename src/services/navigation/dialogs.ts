@@ -27,6 +27,18 @@ export class Dialogs {
     return { role: answer?.role, values: answer?.data?.values };
   }
 
+  /**
+   * Whether the user says yes to a question; whoever leaves the page instead hasn't.
+   * @param role "remove" shows that something will be gone.
+   */
+  async confirm(question: AlertOptions, no: string, yes: string, role: 'yes' | 'remove' = 'yes'): Promise<boolean> {
+    const buttons = [
+      { text: no, role: 'cancel' },
+      { text: yes, role },
+    ];
+    return (await this.ask({ ...question, buttons })).role === role;
+  }
+
   /** Shows a notice without buttons for a while. */
   async notice(options: AlertOptions, milliseconds: number): Promise<void> {
     const alert = await this.alerts.create({ backdropDismiss: false, ...options });
