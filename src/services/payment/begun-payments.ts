@@ -75,4 +75,5 @@ export class BegunPayments {
   }
 }
 
-const isCurrent = ({ begunAt }: BegunPayment) => dayjs().diff(begunAt, 'hour') < 24;
+/** Banks may take days to pass money on, or to give it back. */
+const isCurrent = ({ begunAt }: BegunPayment) => dayjs().diff(begunAt, 'day') < 7;

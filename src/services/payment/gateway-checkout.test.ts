@@ -301,6 +301,17 @@ test.each([
   }
 });
 
+test('money that comes in while its payer reads that they may pay twice counts', async () => {
+  backEnd.call.mockResolvedValue({ status: 'P' });
+  await pay({}, pastFirstPage);
+  dialogs.ask.mockImplementationOnce(async () => {
+    backEnd.call.mockResolvedValue(PAID);
+    return { role: 'pay' };
+  });
+  expect(await pay({})).toEqual(PAID.response);
+  expect(backEnd.perform).toHaveBeenCalledTimes(1);
+});
+
 test('nobody checks in twice: an earlier payment for it counts without a question', async () => {
   backEnd.call.mockResolvedValueOnce({ status: 'P' });
   await pay({}, pastFirstPage);

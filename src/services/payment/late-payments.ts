@@ -43,8 +43,9 @@ export class LatePayments {
   /**
    * What an earlier payment for the matter has brought, if the user wants no other one. Fails if nobody answers what has
    * become of it, and with `Told` once there is nothing left to do.
+   * @param isWarned the user has read that they may pay twice.
    */
-  async find<Result>(wish: Wish<Result>): Promise<{ response?: Result | null } | undefined> {
+  async find<Result>(wish: Wish<Result>, isWarned = false): Promise<{ response?: Result | null } | undefined> {
     let unclear: BegunPayment | undefined;
     let refusal: Refusal | undefined;
     for (const payment of await this.begun.of(wish.matter)) {
@@ -62,10 +63,12 @@ export class LatePayments {
       } else if (detail?.status === 'R') await this.begun.forget(transactionId);
       else unclear = payment;
     }
+    if (!unclear || isWarned) return undefined;
     // The hospital can't tell a bank's page that was only looked at from money that is on its way; the user may know.
     const doubt = [refusal?.message, this.resource.labels.msg_pay_unclear];
-    if (unclear && !(await this.wantsToPay(wish, unclear, wish.describe(), doubt))) throw new Told();
-    return undefined;
+    if (!(await this.wantsToPay(wish, unclear, wish.describe(), doubt))) throw new Told();
+    // It may have come in while they were reading.
+    return this.find(wish, true);
   }
 
   /**
