@@ -275,29 +275,33 @@ test('a list that gets shorter scrolls by itself, and still calls whom people sa
   await expect.poll(() => phone.calls).toEqual(['tel:+97140000922']);
 });
 
-test('who taps on and on for the emergency page asks nobody for help by that', async ({ hospital, openApp, page }) => {
+test('who taps on and on for the emergency page asks for help only when they can see that', async ({
+  context,
+  hospital,
+  openApp,
+  page,
+}) => {
   await openApp({ signedInAs: 'Amal Karim', settings });
   const place = await placeOf(page.getByRole('button', { name: 'Emergency' }));
-  const tapped = page.evaluate(tapOnAndOn, place);
-  await openEmergency(page);
-  expect(await tapped).toContain('Call for help');
-  const help = card(page, 'Central').getByRole('button', { name: 'Call for help' });
-  await help.click();
-  await expect(page.getByText('Help is being arranged')).toBeVisible();
-  expect(hospital.calls('sos')).toHaveLength(1);
+  const finger = await context.newCDPSession(page);
+  // As on a slow phone, the page takes its time to slide in.
+  await finger.send('Animation.enable');
+  await finger.send('Animation.setPlaybackRate', { playbackRate: 0.2 });
+  const slidIn = page.evaluate(
+    () => new Promise((resolve) => addEventListener('ionModalDidPresent', () => resolve(true), { once: true })),
+  );
+  const tap = async () => {
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place] });
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  };
+  do await tap();
+  while (!(await Promise.race([slidIn, page.waitForTimeout(100)])));
+  expect(hospital.calls('sos')).toEqual([]);
+  await expect(async () => {
+    await tap();
+    expect(hospital.calls('sos')).toHaveLength(1);
+  }).toPass({ intervals: [200], timeout: 5000 });
 });
-
-/** Runs in the page: taps in one place until another button has come there. */
-async function tapOnAndOn({ x, y }: { x: number; y: number }) {
-  for (;;) {
-    await new Promise((resolve) => requestAnimationFrame(resolve));
-    const button = document.elementFromPoint(x, y)?.closest('page-modal-test button');
-    if (!button) continue;
-    const finger = { pointerType: 'touch', clientX: x, clientY: y, bubbles: true, isPrimary: true, detail: 1 };
-    for (const event of ['pointerdown', 'pointerup', 'click']) button.dispatchEvent(new PointerEvent(event, finger));
-    return button.textContent.trim();
-  }
-}
 
 test('every page dials the same number for the same line, and shows that one', async ({
   hospital,
