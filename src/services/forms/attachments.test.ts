@@ -110,6 +110,8 @@ test('what was added after another try isn’t taken for what has arrived then',
   expect(await later.restore(formOf(photos)), 'on this phone').toBe(true);
   await files.clear();
   expect(await later.restore(formOf(photos)), 'on another one').toBe(false);
+  photos.selectedPic = ['file:///knee.jpg'];
+  expect(await later.restore(formOf(photos)), 'sent by an earlier app').toBe(true);
 });
 
 test('a draft keeps on this phone what has arrived without the rest: no answer names it yet', async () => {

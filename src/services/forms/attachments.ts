@@ -5,7 +5,7 @@ import type { FormEntry, FormSection } from '../../records/form';
 import { tidyList } from '../../values/tidy-list';
 import { BackEnd, refusal } from '../calls/back-end';
 import { Session } from '../calls/session';
-import { sectionsOf, topicsOf } from './fields';
+import { pathsOf, sectionsOf, topicsOf } from './fields';
 import { WaitingFiles } from './waiting-files';
 
 export interface Drawing {
@@ -82,7 +82,7 @@ export class FormAttachments {
         if (await this.isThere(reference, section)) this.missing.delete(reference);
         else {
           this.missing.add(reference);
-          isWhole = false;
+          isWhole &&= hasArrived(reference, section);
         }
       }
     }
@@ -175,6 +175,10 @@ export class FormAttachments {
 
 /** Two patients may make the same drawing. */
 const nameOf = (reference: string, patientId: string) => `${patientId}/${reference}`;
+
+/** Earlier apps left the addresses of files in a form, "file:///…", beside the paths of those that had arrived. */
+const hasArrived = (reference: string, section: FormSection) =>
+  reference.includes('/') && pathsOf(section).length >= storedOf(section).length;
 
 const storedOf = ({ selectedPic, selectedFile }: FormSection) => [selectedPic, selectedFile].flatMap(tidyList);
 
