@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
 import { payByCard } from './support/pay-by-card.ts';
+import { Rejection } from './support/phone/system.ts';
 import { signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
@@ -38,6 +39,25 @@ test('only near the hospital can a patient check in', async ({ hospital, openApp
   await answer(page, 'No');
   await expect(checkIn).toBeDisabled();
   expect(hospital.calls('checkin')).toEqual([]);
+});
+
+test('whoever keeps their place to themselves reads why they can’t check in, until they allow it', async ({
+  openApp,
+  page,
+  takeScreenshot,
+}) => {
+  let isAllowed = false;
+  const getCurrentPosition = () => {
+    if (isAllowed) return { coords: AT_CENTRAL_HOSPITAL };
+    throw new Rejection('Location permission request was denied.', 'OS-PLUG-GLOC-0003');
+  };
+  await openApp({ signedInAs: 'Amal Karim', plugins: { Geolocation: { getCurrentPosition } } });
+  await openAppointment(page, 'Dr. Yusuf Darwish');
+  await expect(page.getByText('Your phone doesn’t tell this app')).toBeVisible();
+  await takeScreenshot('secret');
+  isAllowed = true;
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(page.getByRole('button', { name: 'Check in', exact: true })).toBeVisible();
 });
 
 test('a check-in brings a receipt, which leads back to the list and can be seen again', async ({

@@ -105,6 +105,10 @@ export const OWN_TEXTS = {
   lbl_zoom: ['Zoom Options:', 'حجم العرض:'],
   mnu_my_actions: ['My actions', 'خطة رعايتي'],
   msg_appointment_cancelled: ['Your appointment is cancelled', 'تم إلغاء موعدك'],
+  msg_checkin_secret: [
+    'Your phone doesn’t tell this app where exactly you are. You can allow it in the phone’s settings, or check in at the reception.',
+    'لا يُخبر هاتفك هذا التطبيق بمكانك الدقيق. يمكنك السماح بذلك في إعدادات الهاتف، أو تسجيل وصولك لدى الاستقبال.',
+  ],
   msg_deposit_short: ['This deposit is less than the fee.', 'الرصيد المودع أقل من رسوم الاستشارة.'],
   msg_document_removed: ['The document is deleted', 'تم حذف المستند'],
   msg_form_bmi: ['Enter Both height & weight', 'يرجى إدخال الطول والوزن'],

@@ -31,6 +31,7 @@ const LOOKOUT_INTERVAL = 5000;
   imports: [UI, DepositAmount, PatientBar, PaymentPanel],
   providers: [Whereabouts],
   hostDirectives: [Page],
+  host: { '(document:visibilitychange)': 'whereabouts.hopeAgain()' },
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class AppointmentDetails implements OnInit {
@@ -45,7 +46,7 @@ export class AppointmentDetails implements OnInit {
   private readonly appointments = inject(Appointments);
   protected readonly errands = inject(Errands);
   private readonly fees = inject(Fees);
-  private readonly whereabouts = inject(Whereabouts);
+  protected readonly whereabouts = inject(Whereabouts);
 
   private facility?: Facility;
   private lookout?: ReturnType<typeof setInterval>;

@@ -15,6 +15,16 @@ export class Whereabouts implements Place {
   /** Whoever doesn't let the app know where they are isn't asked over and over. */
   private isRefused = false;
 
+  /** Without them nobody can check in who is there already. */
+  get areSecret() {
+    return this.isRefused || this.wifi.isRefused;
+  }
+
+  /** The user may have changed the phone's settings. */
+  hopeAgain() {
+    this.isRefused = false;
+  }
+
   /** Does nothing while an earlier read is under way. When one fails, the last name holds. */
   readNetworkName() {
     this.reading ??= this.wifi
