@@ -99,6 +99,7 @@ export default defineConfig(
     rules: noFixedText(
       'CallExpression[callee.property.name=/^(showError|toast|whileLoading)$/] > Literal[value=/[a-z]{3}/i]',
       'Property[key.name=/^(header|subHeader|message|news)$/] > Literal[value=/[a-z]{3}/i]',
+      ':has(> Property[key.name=role]) > Property[key.name=text] > Literal',
     ),
   },
   mayNotImport(

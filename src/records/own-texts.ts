@@ -14,6 +14,8 @@ export const OWN_TEXTS = {
   btn_continue: ['Continue', 'متابعة'],
   btn_dismiss: ['Dismiss', 'إخفاء'],
   btn_emergency: ['In case of emergency click here', 'الاتصال بالطوارئ'],
+  btn_file_close: ['close', 'إغلاق'],
+  btn_file_open: ['open', 'فتح الملف'],
   btn_form_add: ['Add', 'إضافة'],
   btn_form_changed_keep: ['Go on with my answers', 'المتابعة بإجاباتي'],
   btn_form_changed_new: ['Open the new form', 'فتح النموذج الجديد'],

@@ -74,15 +74,11 @@ export class ReportPrinter {
   }
 
   private async announce({ place, open }: SavedFile, page: object) {
-    const { msg_alert_down_success, msg_dowloaded } = this.resource.labels;
+    const { msg_alert_down_success: header, msg_dowloaded, btn_file_close, btn_file_open } = this.resource.labels;
     const message = msg_dowloaded + place;
     if (!(await this.stack.isShown(page))) return this.dialogs.toast(message);
-    const buttons = [
-      { text: 'close', role: 'cancel' },
-      { text: 'open', role: 'open' },
-    ];
-    const { role } = await this.dialogs.ask({ header: msg_alert_down_success, message, buttons });
-    if (role === 'open') await open().catch((error) => this.resource.showError(error));
+    if (await this.dialogs.confirm({ header, message }, btn_file_close, btn_file_open))
+      await open().catch((error) => this.resource.showError(error));
   }
 }
 
