@@ -1,10 +1,10 @@
 import { execFileSync } from 'node:child_process';
-import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
-import { createAdaptorServer } from '@hono/node-server';
+import type { HttpBindings } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { chromium, type Page } from '@playwright/test';
 import { Hono, type Context } from 'hono';
+import { listen } from '../hospital/listen.ts';
 import { startHospital } from '../hospital/server.ts';
 import { chromiumOrChrome } from './chromium.ts';
 import { unwatchedPages } from './unwatched-pages.ts';
@@ -47,14 +47,12 @@ console.info(`Memory after every 10 pages opened and closed: ${memory.join(', ')
 
 await browser.close();
 await hospital.stop();
-blank.server.close();
+await blank.stop();
 
-async function serveBlankApp() {
+function serveBlankApp() {
   const onFound = (_path: string, c: Context) => c.header('Cache-Control', 'public, max-age=3600');
-  const files = new Hono().get('*', serveStatic({ root: join(blankApp, 'dist/browser'), onFound }));
-  const server = createAdaptorServer({ fetch: files.fetch });
-  await new Promise<void>((resolve) => server.listen(0, resolve));
-  return { server, address: `http://localhost:${(server.address() as AddressInfo).port}/` };
+  const root = join(blankApp, 'dist/browser');
+  return listen(new Hono<{ Bindings: HttpBindings }>().get('*', serveStatic({ root, onFound })));
 }
 
 /** Runs in the page: the time at which so many pages stand on the stack and the top one has been drawn. */
