@@ -110,7 +110,7 @@ export abstract class HomePage {
     void this.dialogs.toast(this.resource.labels.msg_update_check, 2000);
     try {
       await this.contentSync.update();
-      this.resource.showError(this.resource.labels.msg_update_checked);
+      void this.dialogs.toast(this.resource.labels.msg_update_checked);
     } catch (error) {
       this.resource.showError(error);
     }
