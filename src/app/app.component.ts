@@ -47,8 +47,12 @@ export class MyApp implements AfterViewInit {
   protected startState?: StartState;
   protected hasMenu = false;
 
-  ngAfterViewInit() {
+  constructor() {
+    // What the phone holds comes while the shell is drawn.
     void this.openContent();
+  }
+
+  ngAfterViewInit() {
     void this.initializeApp();
   }
 

@@ -39,13 +39,14 @@ export class Navigation {
 
   async start(element: HTMLIonNavElement, root: PageName) {
     this.stack.start(element);
-    await this.setRoot(root, element);
+    // Nothing slides in: the page needn't be laid out once before it shows.
+    await this.setRoot(root, element, { deepWait: false });
   }
 
   /** Puts a page in the place of all that there are. */
-  async setRoot(name: PageName, element = this.element) {
+  async setRoot(name: PageName, element = this.element, options?: { deepWait: boolean }) {
     const page = await this.page(name);
-    if (page) await this.stack.track(element.setRoot(page as never));
+    if (page) await this.stack.track(element.setRoot(page as never, undefined, options));
   }
 
   /** Opens a page on top of the stack, unless another one is just opening. */
