@@ -114,7 +114,7 @@ test('an upload goes on when its page is left, and can’t be started again mean
   readAgain();
 
   release();
-  await expect(page.getByText('Your document is saved. \u2068Vaccination card')).toBeVisible();
+  await expect(page.getByText(/Your document is saved\.\s+\u200e\u2068Vaccination card/)).toBeVisible();
   await expect(documents(page).first()).toHaveText('Vaccination card');
   await expect(add).toBeEnabled();
 });
@@ -200,6 +200,8 @@ test('what waits for a patient stays whole when more is photographed for them', 
     await expect(note).toHaveValue(left);
     await expect(photos).toHaveCount(count);
     await page.getByRole('button', { name: 'Save document' }).click();
+    // The list before may have been somebody else's.
+    await expect(page.getByText(`\u2068${left}\u2069 · \u2068Mr. Sami Karim`)).toBeVisible();
     await expect(documents(page).first()).toHaveText(left);
   }
 });

@@ -13,6 +13,7 @@ import { accepted, BackEnd, orNone, replyList } from '../calls/back-end';
 import { Session } from '../calls/session';
 import { Errands } from '../errands/errands';
 import { LatestRead } from '../errands/latest-read';
+import { newsText } from '../errands/news-text';
 import { OnceOnly } from '../errands/once-only';
 import { Unsent } from '../errands/unsent';
 import { Dialogs } from '../navigation/dialogs';
@@ -74,13 +75,14 @@ export class Documents {
     { patientId, ...document }: NewDocument,
     draft: { name: string; content: object },
   ) {
-    const { personId, labels } = this.resource;
+    const { personId, labels, dir } = this.resource;
     const texts = { filename: 'random.pdf', personId: personId ?? '', patientId, ...document };
     const send = async () => this.sendFile(await makeFile(), texts);
     return this.errands.run({
       subject: uploadSubject(patientId),
       about: this.inWords({ ...document, patientId }),
-      news: `${labels.msg_upload_complete} \u2068${document.note}\u2069`,
+      // The list that shows next may be somebody else's.
+      news: newsText(labels.msg_upload_complete, [document.note, this.resource.getPatientName(patientId)], dir),
       thanks: NOTICE,
       send: async () => {
         await this.unsent.send(draft.name, draft.content, () =>
