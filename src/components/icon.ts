@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
 /** Line drawings on a field of 24 by 24. */
-export const DRAWINGS = {
+const DRAWINGS = {
   add: 'M12 5v14M5 12h14',
   alarm:
     'M5 13a7 7 0 1 0 14 0a7 7 0 1 0-14 0M12 9v4l2.500 1.800M3.500 7.500 7 4.500M20.500 7.500 17 4.500M7.200 18.500 5.500 20.500M16.800 18.500l1.700 2',
