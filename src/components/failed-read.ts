@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Resource } from '../pages/resource/resource';
-import { needsSignIn } from '../records/service';
+import { TurnedAway } from '../records/service';
 import { Session } from '../services/calls/session';
 import { Navigation } from '../services/navigation/navigation';
 import { EmptyState } from './empty-state';
@@ -14,7 +14,6 @@ import { Icon } from './icon';
 @Component({
   selector: 'failed-read',
   template: `
-    @let isTurnedAway = needsSignIn(reason());
     @let action = isTurnedAway ? resource.labels.btn_access_account : resource.labels.msg_try_again;
     @let icon = isTurnedAway ? 'person' : 'refresh';
     @if (inline()) {
@@ -60,7 +59,6 @@ export class FailedRead {
   readonly reason = input<unknown>();
   readonly again = output();
   protected readonly resource = inject(Resource);
-  protected readonly needsSignIn = needsSignIn;
   private readonly navigation = inject(Navigation);
 
   constructor() {
@@ -71,8 +69,12 @@ export class FailedRead {
   }
 
   protected goOn() {
-    if (needsSignIn(this.reason())) void this.navigation.signInHere();
+    if (this.isTurnedAway) void this.navigation.signInHere();
     else this.again.emit();
+  }
+
+  protected get isTurnedAway() {
+    return this.reason() instanceof TurnedAway;
   }
 
   protected get text() {

@@ -6,19 +6,14 @@ export interface ServiceReply<Data = unknown> {
   message?: string;
 }
 
-/** A call to the back end that brought nothing. Unless a kind below says more, it is known to have done nothing. */
-export class ServiceFailure extends Error {
-  /** The back end answers only those who are signed in. */
-  readonly needsSignIn: boolean;
+/**
+ * A call to the back end that brought nothing. Its message is what the back end has to say to the user, if anything. Unless
+ * a kind below says more, it is known to have done nothing.
+ */
+export class ServiceFailure extends Error {}
 
-  /** @param message what the back end has to say to the user; empty if nothing. */
-  constructor(message = '', needsSignIn = false) {
-    super(message);
-    this.needsSignIn = needsSignIn;
-  }
-}
-
-export const needsSignIn = (reason: unknown) => reason instanceof ServiceFailure && reason.needsSignIn;
+/** The back end answers only those who are signed in. */
+export class TurnedAway extends ServiceFailure {}
 
 /** The hospital has judged what was asked, and refused it; it doesn't always say why. */
 export class Refusal extends ServiceFailure {

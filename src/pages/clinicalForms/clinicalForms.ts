@@ -4,7 +4,7 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import { VisitHeader } from '../../components/visit-header/visit-header';
 import type { FormEntry, FormPatient, FormResult, FormSection } from '../../records/form';
-import { needsSignIn, ServiceFailure } from '../../records/service';
+import { ServiceFailure, TurnedAway } from '../../records/service';
 import type { Visit } from '../../records/visit';
 import { Failures } from '../../services/errands/failures';
 import { FormAttachments } from '../../services/forms/attachments';
@@ -177,7 +177,7 @@ export class ClinicalForms implements OnInit, DoCheck {
     } catch (error) {
       console.warn('A form keeps its files for another try.', error);
       if (!(await this.stack.isShown(this))) return false;
-      if (needsSignIn(error)) await this.failures.tell(error);
+      if (error instanceof TurnedAway) await this.failures.tell(error);
       else if (await this.questions.wantsToRemoveFiles(error)) this.attachments.removeUnsent(form, patientId);
       return false;
     }

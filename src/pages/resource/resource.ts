@@ -19,7 +19,7 @@ import type {
 import { completeLabels, type Labels } from '../../records/labels';
 import type { OlderCatalogue } from '../../records/older-catalogue';
 import type { DeviceInfo, LinkedPatient, PersonContext, RepositoryAccess } from '../../records/person';
-import { needsSignIn, ServiceFailure } from '../../records/service';
+import { ServiceFailure, TurnedAway } from '../../records/service';
 import type { MenuEntry } from '../../services/navigation/menu-entries';
 import type { PageCode } from '../../services/navigation/page-codes';
 import { datePart, dateText } from '../../values/dates';
@@ -225,7 +225,7 @@ export class Resource {
   failureText(error: unknown): string {
     const { err_default_msg, msg_signin_again } = this.labels;
     const text = error instanceof ServiceFailure ? error.message : typeof error === 'string' ? error : '';
-    const ownText = needsSignIn(error) ? msg_signin_again : err_default_msg;
+    const ownText = error instanceof TurnedAway ? msg_signin_again : err_default_msg;
     return text || ownText || 'Something went wrong. Please try again.';
   }
 

@@ -2,7 +2,7 @@ import 'fake-indexeddb/auto';
 import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Resource } from '../../pages/resource/resource';
-import { Refusal, type ServiceFailure, Told, Unanswered } from '../../records/service';
+import { Refusal, ServiceFailure, Told, TurnedAway, Unanswered } from '../../records/service';
 import { BackEnd, orNone } from './back-end';
 import { SavedSignIn } from './saved-sign-in';
 import { Session } from './session';
@@ -65,13 +65,13 @@ test('one new sign-in serves all calls that were turned away, and no page notice
 
 test('a call that is turned away with a new token too tells why, and nobody is signed out', async () => {
   answer = () => Response.json({ message: 'Only for members.' }, { status: 401 });
-  expect(await failureOf(book())).toMatchObject({ message: 'Only for members.', needsSignIn: false });
+  expect(await failureOf(book())).toStrictEqual(new ServiceFailure('Only for members.'));
   expect(sent).toEqual(['book old', 'signin', 'book new']);
   expect(TestBed.inject(Resource).checkLoginStatus()).toBe(true);
 });
 
 test.each([{ oldPin: '1243' }, { otp: '123456' }])('what somebody has typed is sent once: %o', async (typed) => {
-  expect(await failureOf(book(typed))).toMatchObject({ message: 'Please sign in again.', needsSignIn: false });
+  expect(await failureOf(book(typed))).toStrictEqual(new ServiceFailure('Please sign in again.'));
   expect(sent).toEqual(['book old', 'signin']);
   expect(await book(typed)).toBe('done');
 });
@@ -83,9 +83,7 @@ test.each([
   { name: 'a gateway without a word', reply: emptyError },
 ])('$name is no refusal: the next try signs in', async ({ reply }) => {
   signIn = reply;
-  const failure = await failureOf(book());
-  expect(failure).toMatchObject({ message: '', needsSignIn: false });
-  expect(failure, 'it is known that nothing has been booked').not.toBeInstanceOf(Unanswered);
+  expect(await failureOf(book()), 'it is known that nothing has been booked').toStrictEqual(new ServiceFailure());
   signIn = () => Response.json({ status: 'SUCCESS', data: signedIn('new') });
   expect(await book()).toBe('done');
 });
@@ -98,8 +96,8 @@ test.each([
   { name: 'a number that has gone to somebody else', reply: { status: 'SUCCESS', data: signedIn('new', 'PER2') } },
 ])('$name: the person signs in themselves, and the saved PIN isn’t tried again', async ({ reply, status }) => {
   signIn = () => Response.json(reply, { status });
-  expect(await failureOf(book())).toMatchObject({ needsSignIn: true });
-  expect(await failureOf(book())).toMatchObject({ needsSignIn: true });
+  expect(await failureOf(book())).toBeInstanceOf(TurnedAway);
+  expect(await failureOf(book())).toBeInstanceOf(TurnedAway);
   expect(sent.filter((call) => call === 'signin')).toHaveLength(1);
   expect(TestBed.inject(Resource).checkLoginStatus()).toBe(false);
 });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Refusal, ServiceFailure, type ServiceReply, Unanswered } from '../../records/service';
+import { Refusal, ServiceFailure, type ServiceReply, TurnedAway, Unanswered } from '../../records/service';
 import { readJson } from '../../values/read-json';
 import { tidyList } from '../../values/tidy-list';
 import { answerTo, bearer, type CallKind, Connection, type Level } from './connection';
@@ -28,15 +28,14 @@ export class BackEnd {
     if (isPersonal && this.session.isWaiting) await renew();
     const token = this.connection.token(level);
     let answer = await post();
-    let needsSignIn = false;
     if (answer.status === 401 && isPersonal) {
       const isRenewed = this.hasOther(token, level) || (await renew());
-      needsSignIn = !isRenewed;
-      if (isRenewed && !holdsTyped(body)) answer = await post();
+      if (!isRenewed) throw new TurnedAway(messageOf(readJson(answer.text)));
+      if (!holdsTyped(body)) answer = await post();
     }
     const reply = readJson(answer.text);
     const message = messageOf(reply);
-    if (answer.status === 401) throw new ServiceFailure(message, needsSignIn);
+    if (answer.status === 401) throw new ServiceFailure(message);
     // Something on the way has answered in the back end's place: a gateway, or the network of a café.
     if (answer.ok ? reply === undefined : answer.status >= 500 && !message) throw new Unanswered();
     if (!answer.ok) throw new Refusal(message);

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { Resource } from '../../pages/resource/resource';
-import { needsSignIn, Told, Unanswered } from '../../records/service';
+import { Told, TurnedAway, Unanswered } from '../../records/service';
 import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
@@ -104,8 +104,8 @@ export class Errands {
       // As long as nobody knows whether it has been done, nobody says that it has failed.
       const reason = failure instanceof Unanswered ? new Unanswered(this.resource.labels.msg_not_known) : failure;
       const isShown = await this.stack.isShownWith(subject);
-      if (failed && !needsSignIn(reason) && isShown) await failed(reason);
-      else if (needsSignIn(reason) || (await begunOn) === (await this.stack.inFront()))
+      if (failed && !(reason instanceof TurnedAway) && isShown) await failed(reason);
+      else if (reason instanceof TurnedAway || (await begunOn) === (await this.stack.inFront()))
         await this.failures.tell(reason, begunOn, isShown ? [] : [title, ...about]);
       // Somebody who has gone on goes on tapping: a short text would be gone.
       else

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
-import { needsSignIn, Told } from '../../records/service';
+import { Told, TurnedAway } from '../../records/service';
 import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
 import { type About, newsText } from './news-text';
@@ -22,7 +22,7 @@ export class Failures {
     about: About = [],
   ): Promise<void> {
     if (reason instanceof Told) return;
-    if (needsSignIn(reason) && (await begunOn) === (await this.stack.inFront()))
+    if (reason instanceof TurnedAway && (await begunOn) === (await this.stack.inFront()))
       await this.navigation.signInHere(this.resource.labels.msg_not_done);
     this.resource.showError(newsText(this.resource.failureText(reason), about, this.resource.dir));
   }

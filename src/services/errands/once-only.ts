@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Refusal, ServiceFailure, Unanswered } from '../../records/service';
+import { Refusal, ServiceFailure, TurnedAway, Unanswered } from '../../records/service';
 import { type Id, sameId } from '../../values/lookups';
 import { pause } from '../../values/pause';
 import { BackEnd } from '../calls/back-end';
@@ -90,7 +90,7 @@ export class OnceOnly {
     if (since !== undefined) {
       const done = await look().catch((failure) => {
         // The list may tell later, but not to somebody who has gone, or has to sign in first.
-        if (!(failure instanceof ServiceFailure) || failure.needsSignIn) throw failure;
+        if (!(failure instanceof ServiceFailure) || failure instanceof TurnedAway) throw failure;
         if (Date.now() - since < DOUBT) throw new Unanswered();
       });
       this.doubts.delete(name);

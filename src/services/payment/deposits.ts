@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { DepositBalance } from '../../records/payment';
 import type { LinkedPatient } from '../../records/person';
-import { needsSignIn, ServiceFailure, Told } from '../../records/service';
+import { ServiceFailure, Told, TurnedAway } from '../../records/service';
 import { latinDigits } from '../../values/digits';
 import { sameId } from '../../values/lookups';
 import { wholeAmount } from '../../values/numbers';
@@ -104,7 +104,7 @@ export class Deposits {
           .pay(payment, () => ({ title, patient }))
           .catch((end) => {
             // The money may have arrived all the same.
-            if (end instanceof Told || needsSignIn(end)) readAgain();
+            if (end instanceof Told || end instanceof TurnedAway) readAgain();
             throw end;
           });
         readAgain();

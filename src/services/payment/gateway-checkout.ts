@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { PaymentRequest, TransactionDetail } from '../../records/payment';
-import { needsSignIn, Told } from '../../records/service';
+import { Told, TurnedAway } from '../../records/service';
 import { pause } from '../../values/pause';
 import { Session } from '../calls/session';
 import { Dialogs } from '../navigation/dialogs';
@@ -104,7 +104,7 @@ export class GatewayCheckout {
   /** After the bank: what has come of the payment, if that can be read. */
   private async conclude<Result>(transactionId: string, { window }: BankVisit, checkPayer: () => void) {
     const detail = await this.readOutcome<Result>(transactionId, window, checkPayer).catch(async (failure) => {
-      if (window && needsSignIn(failure)) await this.tellUnknown(transactionId);
+      if (window && failure instanceof TurnedAway) await this.tellUnknown(transactionId);
       throw failure;
     });
     if (isSettled(detail)) await this.begun.forget(transactionId);
@@ -126,7 +126,7 @@ export class GatewayCheckout {
     for (let tries = window ? READING_TRIES : 1; ; await pause(PAUSE_BETWEEN_TRIES)) {
       checkPayer();
       const detail = await this.transactions.detail<Result>(transactionId).catch((failure) => {
-        if (failure instanceof Told || needsSignIn(failure)) throw failure;
+        if (failure instanceof Told || failure instanceof TurnedAway) throw failure;
         return undefined;
       });
       if (detail || !--tries) return detail;
