@@ -135,7 +135,7 @@ export class Testing implements OnInit {
     const clinicCode = this.clinicCode || undefined;
     const question = { practitionerId, facilityId, dates, clinicCode };
     const path = 'api/schedules/getavailability';
-    return this.splitDate(await orNone(this.backEnd.perform<Availability>('open', path, question)));
+    return this.splitDate(await orNone(this.backEnd.ask<Availability>('open', path, question)));
   }
 
   private splitDate(data: Availability | null | undefined): DayStates {
