@@ -90,6 +90,21 @@ test('as long as nobody knows what was listed before, an entry that says the sam
   expect(send).toHaveBeenCalledTimes(2);
 });
 
+test('a list that comes only after the request was sent doesn’t tell what was there before', async () => {
+  let answerLate: (listed: string[]) => void = () => undefined;
+  list.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve))).mockResolvedValue(['request']);
+  send.mockImplementation(async () => {
+    answerLate(['request']);
+    await Promise.resolve();
+    throw new Unanswered();
+  });
+  const first = expect(add()).rejects.toBeInstanceOf(Unanswered);
+  await vi.advanceTimersByTimeAsync(3000);
+  await first;
+  await expect(add()).rejects.toBeInstanceOf(Unanswered);
+  expect(send).toHaveBeenCalledOnce();
+});
+
 test('who asks the same again on another day is heard, also when the first answer never came', async () => {
   send.mockRejectedValueOnce(new Unanswered());
   list.mockResolvedValueOnce([]).mockRejectedValueOnce(new Unanswered()).mockResolvedValue(['request']);

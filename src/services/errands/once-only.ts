@@ -67,8 +67,9 @@ export class OnceOnly {
     if (isOpen) this.doubts.set(name, earlier.sentAt);
     else {
       this.doubts.delete(name);
-      const listing = read().then((entries) => (before.ids = entries.map(id)));
-      await Promise.race([listing, pause(PATIENCE)]).catch(() => undefined);
+      const listing = read().then((entries) => entries.map(id));
+      // What comes later may hold the new one, too.
+      before.ids = (await Promise.race([listing, pause(PATIENCE)]).catch(() => undefined)) ?? undefined;
     }
     const look = async () => {
       const same = (await read()).filter(isSame);
