@@ -165,6 +165,25 @@ test('nothing lies over the calls: the notice of a newer app waits until the pag
   await expect(notice).toBeVisible();
 });
 
+test('nor does the news of what was sent before', async ({ hospital, openApp, page, pressBack }) => {
+  await openApp({ signedInAs: 'Amal Karim', settings });
+  await openPage(page, 'EnquiryForm');
+  await page.getByRole('textbox').last().fill('May I bring my dog?');
+  hospital.reply('enquiry', { status: 'FAILURE', message: 'We can’t answer today.' });
+  const release = hospital.hold('enquiry');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await pressBack();
+  await openEmergency(page);
+  const answer = page.waitForResponse('**/enquiry');
+  release();
+  await drawn(page, answer);
+  await callButton(page, 'Central').click({ trial: true });
+  const news = page.getByText('We can’t answer today.');
+  await expect(news).toHaveCount(0);
+  await page.getByRole('button', { name: 'Dismiss' }).click();
+  await expect(news).toBeVisible();
+});
+
 for (const scroll of [0, 120]) {
   test(`a tap calls the hospital that the card showed, also when another has just taken its place${scroll ? ' and the list is scrolled' : ''}`, async ({
     hospital,

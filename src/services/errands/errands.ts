@@ -107,14 +107,15 @@ export class Errands {
       if (failed && !(reason instanceof TurnedAway) && isShown) await failed(reason);
       else if (reason instanceof TurnedAway || (await begunOn) === (await this.stack.inFront()))
         await this.failures.tell(reason, begunOn, isShown ? [] : [title, ...about]);
-      // Somebody who has gone on goes on tapping: a short text would be gone.
-      else
-        void this.dialogs.ask({
-          message: newsText(this.resource.failureText(reason), [title, ...about], this.resource.dir),
-          buttons: [this.resource.labels.btn_ok],
-        });
+      else void this.tellElsewhere(newsText(this.resource.failureText(reason), [title, ...about], this.resource.dir));
     }
     return undefined;
+  }
+
+  /** Somebody who has gone on goes on tapping: a short text would be gone. It covers no emergency line, though. */
+  private async tellElsewhere(message: string) {
+    await this.stack.uncovered();
+    await this.dialogs.ask({ message, buttons: [this.resource.labels.btn_ok] });
   }
 
   private tell({ news, about }: Errand<unknown>) {
