@@ -226,12 +226,15 @@ test('whoever has forgotten the new PIN chooses another, and still comes back to
   await openPage(page, 'Todo');
   await page.locator('page-todo').getByRole('button', { name: 'Sign in' }).click();
   await enterNumber(page, '501234567');
+  await enterPin(page, '1234');
+  await expect(page.getByText('The PIN is not right.')).toBeVisible();
   await page.getByRole('button', { name: 'Choose a new one' }).click();
   await page.getByLabel('New PIN').fill('9876');
   await page.getByLabel('Repeat the PIN').fill('9876');
   await expect.poll(() => hospital.state.codes.read('971', '501234567')).toBeTruthy();
   await page.getByLabel('6-digit code').fill(hospital.state.codes.read('971', '501234567')!);
   await page.getByRole('button', { name: 'Save new PIN' }).click();
+  await expect(page.getByLabel('PIN', { exact: true })).toHaveValue('');
   await enterPin(page, '9876');
   await expect(page.locator('page-todo task-card').first()).toBeVisible();
 });

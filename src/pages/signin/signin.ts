@@ -59,6 +59,8 @@ export class SignIn {
     void this.task.run(async () => {
       const codeSent = this.sendResetCode();
       await this.navigation.push('Reset', { login: this.login, codeSent });
+      // Its dots would look like the new one.
+      this.usrPin = undefined;
     });
   }
 
