@@ -11,7 +11,7 @@ import { Resource } from '../pages/resource/resource';
         <img [src]="address" alt="" loading="lazy" (error)="broken = address" />
       }
     } @else {
-      {{ resource.getMaterialLetter(name()) }}
+      {{ letters }}
     }
   `,
   styles: `
@@ -50,4 +50,9 @@ export class Avatar {
   readonly picture = input<string | null>();
   protected readonly resource = inject(Resource);
   protected broken?: string | null;
+
+  /** Kept apart: Arabic letters join, and those of a girl named Layla Alhaddad would say “No”. */
+  protected get letters() {
+    return [...this.resource.getMaterialLetter(this.name())].join('\u200c');
+  }
 }
