@@ -3,6 +3,7 @@ import { Avatar } from '../../components/avatar';
 import { Icon } from '../../components/icon';
 import type { Visit } from '../../records/visit';
 import { CodedNames } from '../../services/content/coded-names';
+import { localizedName } from '../../values/lookups';
 import { Resource } from '../resource/resource';
 import { getCurrentDischargeDate, getEstimatedDischargeDate, getLocationName, getStayDay } from './stay';
 
@@ -22,6 +23,12 @@ export class CurrentStay {
   protected readonly getLocationName = getLocationName;
   protected readonly getCurrentDischargeDate = getCurrentDischargeDate;
   protected readonly getEstimatedDischargeDate = getEstimatedDischargeDate;
+
+  /** The record has it in one language only. */
+  protected get hospitalName() {
+    const { facilityId, facilityName = '' } = this.visit();
+    return localizedName(this.resource.getFacility(facilityId)?.facilityName, this.resource.lan, facilityName);
+  }
 
   protected get doctors() {
     const { admitPractitionerId, practitionerId } = this.visit();
