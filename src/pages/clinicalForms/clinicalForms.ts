@@ -160,7 +160,9 @@ export class ClinicalForms implements OnInit, DoCheck {
     if (missingFields(form, this.isWaiting).length) {
       this.marksMissing = true;
       await this.questions.tellMandatoryFields();
-      this.host.nativeElement.querySelector('.missing')?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+      this.host.nativeElement
+        .querySelector('.missing:not([aria-expanded=true])')
+        ?.scrollIntoView({ behavior: 'smooth', block: 'center' });
     } else if (await this.uploadFiles(form)) {
       // Nothing is sent while the user thinks about leaving.
       if (!(await this.leaving) && (await this.stack.isShown(this))) await this.modal.dismiss(filledForm(form));
