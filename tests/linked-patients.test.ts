@@ -84,6 +84,7 @@ test('a record is removed only after a yes that the hospital accepts', async ({ 
   const remove = async (answer: string) => {
     await page.locator('section', { hasText: 'Amal' }).getByRole('button', { name: 'Remove' }).dblclick();
     const question = page.getByRole('alertdialog', { name: 'Remove record?' });
+    await expect(question).toContainText('Amal Karim');
     await question.getByRole('button', { name: answer }).click();
     await expect(question).toHaveCount(0);
   };

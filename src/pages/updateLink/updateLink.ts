@@ -55,7 +55,9 @@ export class UpdateLink {
 
   protected async removeLink(patient: LinkedPatient) {
     const { ttl_remove_patient: header, msg_remove_patient: message, msg_no, msg_yes } = this.resource.labels;
-    const isSure = await this.dialogs.confirm({ header, message }, msg_no, msg_yes, 'remove');
+    // The question covers the record that was tapped.
+    const question = { header, subHeader: patient.personname, message };
+    const isSure = await this.dialogs.confirm(question, msg_no, msg_yes, 'remove');
     if (isSure) await this.records.unlink(patient);
   }
 
