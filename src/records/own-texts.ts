@@ -134,7 +134,10 @@ export const OWN_TEXTS = {
   ],
   msg_form_no_results: ['No Results Found', 'لا توجد نتائج'],
   msg_form_not_added: ['This couldn’t be added. Please try again.', 'تعذرت الإضافة. يرجى المحاولة مرة أخرى.'],
-  msg_form_opens: ['You’ll see the questions first.', 'ستظهر الأسئلة أولا.'],
+  msg_form_opens: [
+    'The questions come next. Once you have answered them, this will be:',
+    'ستظهر الأسئلة أولا. وبعد إرسال إجاباتك تصبح الحالة:',
+  ],
   msg_form_saved: [
     'Saved, but not finished yet. You can go on at any time.',
     'تم الحفظ، لكن النموذج لم يكتمل بعد. يمكنك المتابعة في أي وقت.',
