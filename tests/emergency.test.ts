@@ -2,6 +2,7 @@ import type { BrowserContext, Page } from '@playwright/test';
 import { openPage } from './support/pages.ts';
 import { sampleUpdates } from '../hospital/content/app-updates.ts';
 import { drawn } from './support/drawn.ts';
+import { payByCard } from './support/pay-by-card.ts';
 import { placeOf } from './support/place-of.ts';
 import { type ScrollingContent, tapOnce } from './support/tap-once.ts';
 import { expect, test } from './support/test.ts';
@@ -182,6 +183,27 @@ test('nor does the news of what was sent before', async ({ hospital, openApp, pa
   await expect(news).toHaveCount(0);
   await page.getByRole('button', { name: 'Dismiss' }).click();
   await expect(news).toBeVisible();
+});
+
+test('nor does what has come of a payment', async ({ hospital, openApp, page, pressBack }) => {
+  await openApp({ signedInAs: 'Amal Karim', settings });
+  await openPage(page, 'Wallet');
+  await page.getByRole('button', { name: 'Add money' }).first().click();
+  await page.locator('ion-alert input').fill('100');
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  const release = hospital.hold('transactionDetail');
+  await payByCard(page, 'refused');
+  await expect.poll(() => hospital.calls('transactionDetail')).toHaveLength(1);
+  await pressBack();
+  await openEmergency(page);
+  const answer = page.waitForResponse('**/transactionDetail');
+  release();
+  await drawn(page, answer);
+  await callButton(page, 'Central').click({ trial: true });
+  const result = page.getByRole('heading', { name: 'Payment not completed' });
+  await expect(result).toHaveCount(0);
+  await page.getByRole('button', { name: 'Dismiss' }).click();
+  await expect(result).toBeVisible();
 });
 
 for (const scroll of [0, 120]) {

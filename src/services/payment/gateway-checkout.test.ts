@@ -46,6 +46,7 @@ let leave: () => void;
 const stack = {
   top: async () => ({ page: {} }),
   isShown: async () => true,
+  inFront: async () => undefined,
   settled: async () => {},
   onLeave: async (act: () => void) => {
     leave = act;

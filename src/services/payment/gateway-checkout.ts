@@ -52,12 +52,16 @@ export class GatewayCheckout {
     try {
       const checkPayer = this.session.guard();
       const { page } = await this.stack.top();
+      const begunOn = await this.stack.inFront();
       const start = await this.start(request, describe);
       if (typeof start !== 'string') return start.response;
       const visit = await this.visitBank(request, start);
-      const detail = await this.conclude<Result>(start, visit, checkPayer);
+      const detail = await this.conclude<Result>(start, visit, checkPayer, begunOn);
       if (detail?.status === 'S') return detail.response;
-      if (visit.window && detail) await this.showUnpaid(detail, request.staysOpen ? undefined : page);
+      if (visit.window && detail) {
+        await this.inView(begunOn);
+        await this.showUnpaid(detail, request.staysOpen ? undefined : page);
+      }
       throw new Told();
     } finally {
       this.payers.delete(payer);
@@ -102,13 +106,18 @@ export class GatewayCheckout {
   }
 
   /** After the bank: what has come of the payment, if that can be read. */
-  private async conclude<Result>(transactionId: string, { window }: BankVisit, checkPayer: () => void) {
+  private async conclude<Result>(
+    transactionId: string,
+    { window }: BankVisit,
+    checkPayer: () => void,
+    begunOn?: object,
+  ) {
     const detail = await this.readOutcome<Result>(transactionId, window, checkPayer).catch(async (failure) => {
-      if (window && failure instanceof TurnedAway) await this.tellUnknown(transactionId);
+      if (window && failure instanceof TurnedAway) await this.tellUnknown(transactionId, begunOn);
       throw failure;
     });
     if (isSettled(detail)) await this.begun.forget(transactionId);
-    if (window && !detail) await this.tellUnknown(transactionId);
+    if (window && !detail) await this.tellUnknown(transactionId, begunOn);
     return detail;
   }
 
@@ -134,15 +143,18 @@ export class GatewayCheckout {
   }
 
   private async showUnpaid(statusData: TransactionDetail, page?: object) {
-    await this.stack.settled();
     await this.navigation.modal('RetryModal', { statusData });
     if (page && (await this.stack.isShown(page))) await this.navigation.returnHome();
   }
 
-  private async tellUnknown(transactionId: string) {
+  private async tellUnknown(transactionId: string, begunOn?: object) {
     const { msg_failed: subHeader, lbl_txn_id, btn_ok } = this.resource.labels;
-    // From a page that is just closing, it would go unread.
-    await this.stack.settled();
+    await this.inView(begunOn);
     await this.dialogs.ask({ subHeader, message: `${lbl_txn_id}: ${transactionId}`, buttons: [btn_ok] });
+  }
+
+  /** From a page that is just closing, news would go unread; over the emergency page, they would cover the calls. */
+  private async inView(begunOn?: object) {
+    if (begunOn !== (await this.stack.inFront())) await this.stack.uncovered();
   }
 }
