@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { PrescriptionItem } from '../../records/prescription';
 import { MoreBelow } from '../more-below';
@@ -12,16 +12,19 @@ import { showPres, splitMedicines } from './medicine-rules';
     @if (lists().recent.length) {
       <h2 class="section-title">{{ resource.labels.tab_medcurrent }}</h2>
     }
-    @for (item of current(); track $index) {
+    @for (item of current().slice(0, more.drawn()); track $index) {
       <medicine-row [item]="item" />
     }
-    @if (lists().history.length) {
-      <h2 class="section-title">{{ resource.labels.tab_medhistory }}</h2>
+    @let room = more.drawn() - current().length;
+    @if (room >= 0) {
+      @if (lists().history.length) {
+        <h2 class="section-title">{{ resource.labels.tab_medhistory }}</h2>
+      }
+      @for (item of past().slice(0, room); track $index) {
+        <medicine-row past [item]="item" />
+      }
     }
-    @for (item of past().slice(0, more.drawn()); track $index) {
-      <medicine-row past [item]="item" />
-    }
-    <more-below #more [total]="past().length" />
+    <more-below #more [total]="total()" />
   `,
   styles: ':host { display: contents; }',
   imports: [MedicineRow, MoreBelow],
@@ -33,4 +36,8 @@ export class MedicineList {
   protected readonly lists = computed(() => splitMedicines(this.items()));
   protected readonly current = computed(() => this.lists().recent.filter(showPres));
   protected readonly past = computed(() => this.lists().history.filter(showPres));
+  protected readonly total = computed(() => this.current().length + this.past().length);
+  private readonly more = viewChild(MoreBelow);
+  /** All are drawn: what stands below the list would seem to be its end before. */
+  readonly isWhole = computed(() => (this.more()?.drawn() ?? 0) >= this.total());
 }
