@@ -26,7 +26,8 @@ export function endMoment(value: DateValue): Dayjs | undefined {
 function read(value: DateValue, reading: Reading): Dayjs | undefined {
   if (!value) return undefined;
   const date = typeof value === 'object' ? dayjs(value) : readDate(String(value).trim(), reading);
-  return date?.isValid() ? date : undefined;
+  // The library's own check writes the date down first, which long lists feel.
+  return Number.isNaN(Number(date)) ? undefined : date;
 }
 
 const texts = (reading: Reading) => (pattern: string) => (value: DateValue) =>

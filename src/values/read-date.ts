@@ -61,7 +61,7 @@ export function isDayAlone(text: string): boolean {
 /** The day, as the date library's `Date` counts it, and what else the text says. */
 function splitDate(text: string) {
   const dated = text.replace(WEEKDAY, '');
-  const found = DAYS.map((form) => form.exec(dated)).find((match) => match);
+  const found = DAYS.find((form) => form.test(dated))?.exec(dated);
   if (!found) return undefined;
   const { year, month, day } = found.groups!;
   const monthIndex = Number(month) ? Number(month) - 1 : MONTHS.indexOf(month.toLowerCase());

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { Visit } from '../../records/visit';
 import { CodedNames } from '../../services/content/coded-names';
@@ -22,7 +22,10 @@ export class VisitHeader {
   protected readonly resource = inject(Resource);
   protected readonly names = inject(CodedNames);
 
-  protected get time() {
-    return visitTime(this.visit(), this.openEnd());
-  }
+  protected readonly time = computed(() => visitTime(this.visit(), this.openEnd()));
+  protected readonly day = computed(() => {
+    const { admnDate } = this.visit();
+    const { getMonthPart, getDatePart, getYearPart } = this.resource;
+    return { month: getMonthPart(admnDate), date: getDatePart(admnDate), year: getYearPart(admnDate) };
+  });
 }
