@@ -31,7 +31,7 @@ async function tapTwice(page: Page, button: Locator) {
 /** What a finger taps, what comes up under it on a screen of that height, and what that sends. */
 const CASES = [
   { height: 844, open: openAppointment, button: 'Cancel appointment', next: 'Yes', sent: 'cancel' },
-  { height: 660, open: (page: Page) => openPage(page, 'UpdateLink'), button: 'Remove', next: 'Yes', sent: 'remove' },
+  { height: 620, open: (page: Page) => openPage(page, 'UpdateLink'), button: 'Remove', next: 'Yes', sent: 'remove' },
   { height: 660, now: MONDAY, open: chooseTime, button: '4:30 PM', next: 'Book appointment', sent: 'confirm' },
   {
     height: 660,
