@@ -18,8 +18,11 @@ test('whoever reads only Arabic signs in on a new phone, calls for help, fills i
   await page.getByLabel('رقم الهاتف المتحرك').fill(amal.mobile);
   await expectOnlyArabic('number');
   await tap('متابعة');
-  await page.getByLabel('الرقم السري').fill(amal.pin);
   await expectOnlyArabic('PIN');
+  await page.getByLabel('الرقم السري').fill('0000');
+  await tap('تسجيل الدخول');
+  await expect(page.getByText('تعذر ذلك. رد المستشفى')).toBeVisible();
+  await page.getByLabel('الرقم السري').fill(amal.pin);
   await tap('تسجيل الدخول');
   await tap('تأكيد وتسجيل الدخول');
   await expect(page.getByText('يرجى إدخال رمز التحقق المكون من 6 أرقام.')).toBeVisible();

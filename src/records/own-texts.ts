@@ -79,6 +79,7 @@ export const OWN_TEXTS = {
   err_pdf_missing: ['Missing PDF file.', 'لم يعد هذا المستند موجودا.'],
   err_pdf_server: ['Unexpected server response.', 'تعذر إحضار المستند.'],
   err_pin_short: ['Please enter atleast 4  digit for your Pin', 'يرجى اختيار رقم سري من 4 أرقام على الأقل.'],
+  err_refused: ['This couldn’t be done. The hospital says:', 'تعذر ذلك. رد المستشفى:'],
   frm_form_decimal: ['input label', 'الرقم هنا'],
   frm_form_number: ['Enter number here', 'الرقم هنا'],
   frm_form_text: ['Enter text here', 'الكتابة هنا'],
