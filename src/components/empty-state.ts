@@ -36,6 +36,7 @@ import { Icon, type IconName } from './icon';
       font-size: 1.0625rem;
       color: var(--ink-soft);
       unicode-bidi: plaintext;
+      white-space: pre-line;
     }
   `,
   imports: [Icon],

@@ -42,6 +42,10 @@ import { Icon } from './icon';
       padding-bottom: 0;
     }
 
+    bdi {
+      white-space: pre-line;
+    }
+
     .link {
       display: flex;
       align-items: center;
