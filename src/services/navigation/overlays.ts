@@ -15,8 +15,10 @@ export const ASIDE = 'overlay-hidden';
 
 /** What shows over the pages, the topmost last; one that is just closing doesn't count. */
 export function openOverlays(): Overlay[] {
-  const overlays = document.querySelectorAll<Overlay>(Object.values(KINDS).join());
-  return [...overlays].filter(({ presented, classList }) => presented && !classList.contains(ASIDE));
+  // They all stand beside the pages. Every redraw asks for them, and to look through a long list would take long.
+  const besidePages = [...(document.querySelector('ion-app')?.children ?? [])] as Overlay[];
+  const overlays = besidePages.filter(({ localName }) => Object.values(KINDS).includes(localName));
+  return overlays.filter(({ presented, classList }) => presented && !classList.contains(ASIDE));
 }
 
 /** The framework hides the pages behind an overlay from screen readers. This hides the overlays behind another one. */
