@@ -289,10 +289,14 @@ test('a deposit that is too small is topped up before checking in', async ({ hos
   await expect(checkIn).toBeHidden();
 
   await page.getByRole('button', { name: 'Add money' }).click();
-  await expect(page.locator('ion-alert input')).toHaveValue('250');
+  const amount = page.locator('ion-alert input');
+  await expect(amount).toHaveValue('250');
+  // What is typed takes the place of the proposal.
+  await amount.tap();
+  await page.keyboard.type('300');
   await page.getByRole('button', { name: 'Add', exact: true }).click();
   await payByCard(page, 'accepted');
-  await expect(page.getByText('₹ 400').last()).toBeVisible();
+  await expect(page.getByText('₹ 450')).toBeVisible();
   await expect(checkIn).toBeVisible();
 });
 

@@ -125,7 +125,12 @@ export class Deposits {
           type: proposal === undefined ? 'tel' : 'text',
           placeholder: '100.00',
           value: Number.isFinite(proposal) ? String(proposal) : '',
-          attributes: { 'aria-label': labels.lbl_req_amount, inputmode: 'decimal' },
+          attributes: {
+            'aria-label': labels.lbl_req_amount,
+            inputmode: 'decimal',
+            // Whoever wants 500 and finds 350 there would type 350500.
+            onFocus: ({ target }: FocusEvent) => (target as HTMLInputElement).select(),
+          },
         },
       ],
       buttons: [
