@@ -93,7 +93,10 @@ function findByName(name: string) {
     const label = document.getElementById(element.getAttribute('aria-labelledby') ?? '') ?? labels?.[0];
     return [element.ariaLabel, label?.innerText, placeholder, element.innerText].join(' ');
   };
-  return [...document.querySelectorAll<HTMLElement>('button, a, input, label, ion-segment-button')]
+  const found = [...document.querySelectorAll<HTMLElement>('button, a, input, label, ion-segment-button')]
     .filter((element) => element.checkVisibility() && nameOf(element).includes(name))
     .at(-1);
+  // The driver reaches nothing in a card that is only laid out near the screen.
+  found?.scrollIntoView({ block: 'nearest' });
+  return found;
 }
