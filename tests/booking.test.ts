@@ -409,6 +409,7 @@ test('a calendar left open overnight offers no yesterday, and a time that has pa
   await expect(days.first()).toHaveText(/Tue *9 *Mar/);
 
   const time = page.getByRole('button', { name: '10:00 AM' });
+  await time.waitFor();
   await page.clock.setFixedTime('2027-03-09T10:01:00-05:00');
   await time.click();
   await expect(page.getByText('This time has passed.')).toBeVisible();

@@ -95,10 +95,7 @@ export class MyApp implements AfterViewInit {
     await this.navigation.start(this.stack().nativeElement, 'NewHome');
     this.startState = undefined;
     // The home page is drawn first; what a tap on it needs comes right after.
-    setTimeout(() => {
-      this.hasMenu = true;
-      void this.content.restoreRest();
-    }, 100);
+    setTimeout(() => void this.content.restoreWhole().finally(() => (this.hasMenu = true)), 100);
     setTimeout(() => void this.loaded.load(LIVE_PAGES), 1000);
   }
 

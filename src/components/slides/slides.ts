@@ -8,6 +8,7 @@ import {
   input,
   NgZone,
   output,
+  signal,
   viewChild,
 } from '@angular/core';
 import type { Slide } from '../../records/content';
@@ -26,6 +27,8 @@ export class Slides {
   /** Shows which slide it is, of how many. */
   readonly dots = input(true);
   readonly chosen = output<Slide>();
+  /** The first picture shows; the others are fetched now. */
+  protected readonly isDrawn = signal(false);
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
 
   constructor() {
@@ -37,6 +40,7 @@ export class Slides {
       void zone.runOutsideAngular(async () => {
         // The page itself is drawn first.
         await pause(500);
+        this.isDrawn.set(true);
         const { slider } = await import('./slider');
         if (end.destroyed) return;
         const moving = slider(this.frame().nativeElement);

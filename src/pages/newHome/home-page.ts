@@ -47,7 +47,7 @@ export abstract class HomePage {
   }
 
   protected async openPage(code: PageCode) {
-    await this.contentSync.restoreRest();
+    await this.contentSync.restoreWhole();
     // Every way from here starts at the first facility and for nobody yet; what is chosen on it may change that.
     this.resource.chooseFacility();
     this.resource.patientUhid = undefined;

@@ -50,6 +50,11 @@ export class ContentContext {
     if (!this.offeredLanguage) this.resource.lan = this.defaultLanguage;
   }
 
+  /** Those whose texts `getLocalData` takes. */
+  get languagesInUse(): string[] {
+    return [this.resource.lan ?? this.defaultLanguage, this.defaultLanguage];
+  }
+
   /** The current language, as the hospital lists it; it may have no texts for it, or only some. */
   private get offeredLanguage() {
     return this.resource.appConfig?.languages.findLast(({ localeCode }) => localeCode === this.resource.lan);

@@ -27,10 +27,10 @@ const records = {
   set: vi.fn(async (changed: object) => Object.entries(changed).forEach(([key, record]) => stored.set(key, record))),
 };
 const backEnd = { call: vi.fn() };
-const resource = { facilityId: 'F1', directives_api: { help: [] }, labelCollection: [], masters: [] };
+const labelCollection: { locale: string }[] = [];
+const resource = { facilityId: 'F1', directives_api: { help: [] }, labelCollection, masters: [] };
 
-/** The next start of the app, in which the content service answers like this. */
-async function startAndUpdate(reply: object[]) {
+async function start() {
   TestBed.resetTestingModule();
   TestBed.configureTestingModule({
     providers: [
@@ -42,7 +42,13 @@ async function startAndUpdate(reply: object[]) {
   });
   const sync = TestBed.inject(ContentSync);
   await sync.restore();
-  await sync.restoreRest();
+  return sync;
+}
+
+/** The next start of the app, in which the content service answers like this. */
+async function startAndUpdate(reply: object[]) {
+  const sync = await start();
+  await sync.restoreWhole();
   records.set.mockClear();
   const { masters } = resource;
   backEnd.call.mockResolvedValue(reply);
@@ -85,9 +91,25 @@ test('content without versions, and what the phone has lost, is asked for anew',
   expect(asked()).toContainEqual({ type: 'labels', version: '0' });
   expect(JSON.parse(texts.get('contentHeaders')!)).toEqual(expect.arrayContaining(versions));
 
-  stored.delete('restOfContent');
+  stored.delete('content');
   await startAndUpdate(content);
-  expect(asked()).toEqual(expect.arrayContaining(versions.with(-1, { type: 'facilityServices', version: '0' })));
+  expect(new Set(asked().map((header: { version: string }) => header.version))).toEqual(new Set(['0']));
+  expect(stored.get('content')).toEqual(expect.arrayContaining(content));
+});
+
+test('the next start has the texts of the language that the user has chosen, and the others soon after', async () => {
+  const localization = ['en', 'ar', 'hi'].map((locale) => ({ locale, labels: { btn_ok: `OK in ${locale}` } }));
+  const languages = localization.map(({ locale }) => ({ localeCode: locale }));
+  await startAndUpdate([item('configuration', '5', { languages }), item('labels', '8', { localization })]);
+  await TestBed.inject(ContentSync).switchLanguage('ar');
+
+  resource.labelCollection = [];
+  const sync = await start();
+  const locales = () => resource.labelCollection.map(({ locale }) => locale);
+  expect(locales()).toEqual(['en', 'ar']);
+  expect(resource).toMatchObject({ lan: 'ar', labels: { btn_ok: 'OK in ar' } });
+  await sync.restoreWhole();
+  expect(locales()).toEqual(['en', 'ar', 'hi']);
 });
 
 test('a start from what the phone holds doesn’t miss a change that is just being stored', async () => {

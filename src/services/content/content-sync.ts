@@ -9,11 +9,12 @@ import { isOn } from '../../values/switches';
 import { tidyList } from '../../values/tidy-list';
 import { BackEnd, refusal } from '../calls/back-end';
 import { ContentContext, type DirectiveUses } from './content-context';
+import { homeContent } from './home-content';
 import { isBroken, tidyContent } from './tidy-content';
 
-/** What the home page needs; the start of the app reads it ahead. */
-export const CONTENT = 'content';
-const REST = 'restOfContent';
+const CONTENT = 'content';
+/** The small part of it that the home page shows; the start of the app reads it ahead. */
+export const HOME_CONTENT = 'homeContent';
 const VERSIONS = 'contentHeaders';
 const LANGUAGE = 'lan';
 
@@ -31,9 +32,6 @@ const FIRST_VERSIONS: ContentHeader[] = [
   'labels',
 ].map((type) => ({ type, version: '0' }));
 
-/** By far the largest, and only for the pages behind the home page, which shows before they are read. */
-const FOR_LATER = ['directives', 'facilityServices', 'practitionerProfiles'];
-
 /** Keeps what the hospital group tells of itself on the phone and in `Resource`. */
 @Injectable({ providedIn: 'root' })
 export class ContentSync {
@@ -44,10 +42,10 @@ export class ContentSync {
   private readonly context = inject(ContentContext);
   /** Whoever read while a change is being stored would hold the old content for the new one. */
   private readonly steps = new Queue();
-  /** All content in force. */
+  /** The content in force; right after a start, only what the home page shows. */
   private content: ContentItem[] = [];
   private versions = FIRST_VERSIONS;
-  private rest?: Promise<void>;
+  private whole?: Promise<unknown>;
   /** The content service has been asked in this run; once is enough. */
   asked = false;
 
@@ -57,23 +55,25 @@ export class ContentSync {
       const [language, versions, stored] = await Promise.all([
         this.read<{ userLocale?: string }>(LANGUAGE),
         this.read<ContentHeader[]>(VERSIONS),
-        this.records.get(CONTENT),
+        this.records.get(HOME_CONTENT),
       ]);
-      const content = tidyContent(stored);
+      const home = tidyContent(stored);
+      const content = isUsable(home) ? home : tidyContent(await this.records.get(CONTENT));
       // A phone that has run out of room may have dropped the content, but not the versions.
-      this.resource.firstTime = !versions && !stored;
+      this.resource.firstTime = !versions && !content.length;
       this.resource.lan = this.resource.firstTime ? undefined : language?.userLocale;
       if (!isUsable(content)) return false;
       if (Array.isArray(versions)) this.versions = versions;
-      this.rest = undefined;
       this.begin(content);
+      // The app once kept everything together.
+      this.whole = content === home ? undefined : this.storeContent();
       return true;
     });
   }
 
-  /** Takes the rest of the content, unless it is there. */
-  restoreRest(): Promise<void> {
-    return (this.rest ??= this.takeRest());
+  /** Takes all that the phone holds, unless it is there. */
+  restoreWhole(): Promise<unknown> {
+    return (this.whole ??= this.takeWhole());
   }
 
   /** Downloads all content. Fails when nothing usable comes. */
@@ -81,7 +81,7 @@ export class ContentSync {
     return this.steps.run(async () => {
       const { items } = await this.ask(FIRST_VERSIONS);
       if (!isUsable(items)) throw new Error('The content service answered without content.');
-      this.rest = Promise.resolve();
+      this.whole = Promise.resolve();
       this.begin(items);
       await this.keep(items);
       if (this.resource.appConfig?.languages.some(({ isDefault }) => isOn(isDefault))) {
@@ -93,7 +93,7 @@ export class ContentSync {
   /** Asks for what has changed since the stored versions, and puts it in force. */
   update(): Promise<void> {
     return this.steps.run(async () => {
-      await this.restoreRest();
+      await this.restoreWhole();
       // What the phone has lost comes again.
       const isHeld = ({ type }: ContentHeader) => this.content.some(({ header, body }) => body && header.type === type);
       const { items, isWhole } = await this.ask(
@@ -121,6 +121,8 @@ export class ContentSync {
   async switchLanguage(locale: string) {
     this.resource.lan = locale;
     this.context.getLocalData();
+    await this.restoreWhole();
+    await this.storeContent(false);
     await this.storeLanguage();
   }
 
@@ -128,13 +130,9 @@ export class ContentSync {
     return this.store.set(LANGUAGE, JSON.stringify({ userLocale: this.resource.lan }));
   }
 
-  private async takeRest() {
-    const stored = await this.records.get(REST);
-    // The app once kept everything together.
-    if (!Array.isArray(stored)) return void this.storeContent();
-    const rest = tidyContent(stored);
-    this.content = merge(this.content, rest);
-    this.context.setContentIntoContext(rest);
+  private async takeWhole() {
+    this.content = tidyContent(await this.records.get(CONTENT));
+    this.context.setContentIntoContext(this.content);
     // Only now it is known whether the menu offers help.
     this.context.getLocalData();
   }
@@ -169,13 +167,10 @@ export class ContentSync {
     await this.store.set(VERSIONS, JSON.stringify(this.versions));
   }
 
-  private async storeContent(): Promise<boolean> {
-    const isForLater = ({ header }: ContentItem) => FOR_LATER.includes(header.type);
+  private async storeContent(hasChanged = true): Promise<boolean> {
+    const home = { [HOME_CONTENT]: homeContent(this.content, this.context.languagesInUse) };
     try {
-      await this.records.set({
-        [CONTENT]: this.content.filter((item) => !isForLater(item)),
-        [REST]: this.content.filter(isForLater),
-      });
+      await this.records.set(hasChanged ? { ...home, [CONTENT]: this.content } : home);
       return true;
     } catch (error) {
       console.warn('The content can’t be stored; it lasts until the app ends.', error);

@@ -1,0 +1,18 @@
+import type { ContentBodies, ContentItem, ContentType } from '../../records/content';
+
+const PARTS: { [Type in ContentType]?: (body: ContentBodies[Type], languages: string[]) => ContentBodies[Type] } = {
+  configuration: (body) => body,
+  labels: ({ localization }, languages) => ({
+    localization: localization.filter(({ locale }) => languages.includes(locale)),
+  }),
+  // One of the home pages has the links of the first facility.
+  facilityProfiles: ({ profiles }) => ({ profiles: profiles.slice(0, 1) }),
+};
+
+/** What the home page shows in these languages: a small part of all content. */
+export function homeContent(items: ContentItem[], languages: string[]): ContentItem[] {
+  return items.flatMap(({ header, body }) => {
+    const part = PARTS[header.type];
+    return body && part ? [{ header, body: part(body as never, languages) }] : [];
+  });
+}
