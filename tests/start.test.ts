@@ -149,25 +149,33 @@ test('a phone that kept its content among the preferences still finds it, and ke
   await expect(page.getByText('مرحبا')).toBeVisible();
 });
 
-test('whoever taps as soon as the home page shows finds all hospitals, and hears what has changed', async ({
-  hospital,
-  openApp,
-  page,
-}) => {
-  await openApp();
-  await expect(page.getByText('Welcome, Guest')).toBeVisible();
-  await page.addInitScript(bookAtOnce);
-  await page.reload();
-  await expect(page.locator('.facility')).toHaveCount(3);
-  await expect.poll(() => hospital.calls('updateCheck')).toHaveLength(2);
-});
+for (const [button, entry] of [
+  ['Book an appointment', '.facility'],
+  ['Emergency', 'page-modal-test article'],
+]) {
+  test(`whoever taps “${button}” as soon as the home page shows finds all hospitals, and hears what has changed`, async ({
+    hospital,
+    openApp,
+    page,
+  }) => {
+    await openApp({ settings: { home_version: '3' } });
+    await expect(page.getByRole('button', { name: button })).toBeVisible();
+    await page.addInitScript(tapAtOnce, button);
+    await page.reload();
+    await expect(page.locator(entry)).toHaveCount(3);
+    await expect.poll(() => hospital.calls('updateCheck')).toHaveLength(2);
+  });
+}
 
 /** Runs in the page before the app: taps in every frame until a page opens. */
-function bookAtOnce() {
-  if (document.querySelectorAll('ion-nav > .ion-page').length > 1) return;
-  const buttons = [...document.querySelectorAll<HTMLElement>('page-new-home:not(.ion-page-invisible) button')];
-  buttons.find(({ textContent }) => textContent.includes('Book an appointment'))?.click();
-  requestAnimationFrame(bookAtOnce);
+function tapAtOnce(text: string) {
+  const tap = () => {
+    if (document.querySelector('ion-nav > .ion-page + .ion-page, ion-modal')) return;
+    const buttons = [...document.querySelectorAll<HTMLElement>('page-new-home:not(.ion-page-invisible) button')];
+    buttons.find(({ textContent }) => textContent.includes(text))?.click();
+    requestAnimationFrame(tap);
+  };
+  tap();
 }
 
 test('an app that the hospital has switched off starts again once it is on', async ({ hospital, openApp, page }) => {

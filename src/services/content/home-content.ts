@@ -5,11 +5,13 @@ const PARTS: { [Type in ContentType]?: (body: ContentBodies[Type], languages: st
   labels: ({ localization }, languages) => ({
     localization: localization.filter(({ locale }) => languages.includes(locale)),
   }),
+  // Whoever starts the app in an emergency needs its telephone lines at once.
+  facilities: (body) => body,
   // One of the home pages has the links of the first facility.
   facilityProfiles: ({ profiles }) => ({ profiles: profiles.slice(0, 1) }),
 };
 
-/** What the home page shows in these languages: a small part of all content. */
+/** What the home page and the emergency page show in these languages: a small part of all content. */
 export function homeContent(items: ContentItem[], languages: string[]): ContentItem[] {
   return items.flatMap(({ header, body }) => {
     const part = PARTS[header.type];
