@@ -112,6 +112,27 @@ test('the next start has the texts of the language that the user has chosen, and
   expect(locales()).toEqual(['en', 'ar', 'hi']);
 });
 
+test('a phone that has lost all but the home page’s part starts from that again, and gets the rest anew', async () => {
+  await startAndUpdate([item('labels', '8', { localization: [{ locale: 'en', labels: { btn_ok: 'Fine' } }] })]);
+  stored.delete('content');
+  const sync = await start();
+  await sync.restoreWhole();
+  await sync.switchLanguage('en');
+  expect(await TestBed.inject(ContentSync).restore()).toBe(true);
+  await startAndUpdate(content);
+  expect(backEnd.call.mock.lastCall![2].versions).toContainEqual({ type: 'labels', version: '0' });
+  expect(stored.get('content')).toEqual(expect.arrayContaining(content.slice(2)));
+});
+
+test('whoever uses a language that the hospital gives up goes on in its default one', async () => {
+  const languages = ['en', 'ar'].map((localeCode) => ({ localeCode, rtl: localeCode === 'ar' }));
+  await startAndUpdate([item('configuration', '5', { languages })]);
+  await TestBed.inject(ContentSync).switchLanguage('ar');
+  expect(resource).toMatchObject({ lan: 'ar', dir: 'rtl' });
+  await startAndUpdate([item('configuration', '6', { languages: languages.slice(0, 1) })]);
+  expect(resource).toMatchObject({ lan: 'en', dir: 'ltr' });
+});
+
 test('a start from what the phone holds doesn’t miss a change that is just being stored', async () => {
   await startAndUpdate([]);
   const sync = TestBed.inject(ContentSync);

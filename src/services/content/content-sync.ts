@@ -102,11 +102,7 @@ export class ContentSync {
       const changes = items.filter((item) => item.body && !this.holds(item));
       const merged = merge(this.content, changes);
       if (!isUsable(merged)) throw brokenContent();
-      if (changes.length) {
-        this.content = merged;
-        this.context.setContentIntoContext(changes);
-        this.context.getLocalData();
-      }
+      if (changes.length) this.begin(merged, changes);
       if (items.length) await this.keep(items, changes.length > 0);
       if (!isWhole) throw brokenContent();
     });
@@ -131,10 +127,11 @@ export class ContentSync {
   }
 
   private async takeWhole() {
-    this.content = tidyContent(await this.records.get(CONTENT));
-    this.context.setContentIntoContext(this.content);
+    const whole = tidyContent(await this.records.get(CONTENT));
     // Only now it is known whether the menu offers help.
-    this.context.getLocalData();
+    if (isUsable(whole)) this.begin(whole);
+    // The phone has lost it. All comes again; until then, the app goes on with what the home page shows.
+    else this.versions = FIRST_VERSIONS;
   }
 
   /** What is broken in the answer isn't among its items. */
@@ -187,9 +184,9 @@ export class ContentSync {
     }
   }
 
-  private begin(items: ContentItem[]) {
-    this.content = items;
-    this.context.setContentIntoContext(items);
+  private begin(content: ContentItem[], changes = content) {
+    this.content = content;
+    this.context.setContentIntoContext(changes);
     this.context.chooseOfferedLanguage();
     this.context.getLocalData();
   }
