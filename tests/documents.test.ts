@@ -343,14 +343,21 @@ for (const [home_version, way] of Object.entries(WAYS_TO_NOTES))
 test.describe('on Android', () => {
   test.skip(({ system }) => system !== 'android', 'Only Android offers files.');
 
-  test('a file can be chosen instead of photos', async ({ hospital, openApp, page }) => {
+  test('a file can be chosen instead of photos, and another one instead of it', async ({ hospital, openApp, page }) => {
+    const choose = async (button: string, name: string, buffer: Buffer) => {
+      const choosing = page.waitForEvent('filechooser');
+      await page.getByRole('button', { name: button }).click();
+      await (await choosing).setFiles({ name, mimeType: '', buffer });
+    };
     await openReports(openApp, page);
     await segment(page, 'Added by me').click();
     await page.getByRole('button', { name: 'Add a document' }).click();
-    const choosing = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name: 'A file' }).click();
+    await choose('A file', 'my cat.png', await page.screenshot());
+    await page.getByRole('button', { name: 'Remove 1' }).click();
+    await choose('Upload a File', 'from the bank.pdf', Buffer.from('%PDF-1.4'));
+    await page.getByRole('button', { name: 'Remove: from the bank.pdf' }).click();
     const buffer = await page.pdf();
-    await (await choosing).setFiles({ name: 'from the clinic.pdf', mimeType: 'application/pdf', buffer });
+    await choose('Upload a File', 'from the clinic.pdf', buffer);
     await expect(page.getByText('from the clinic.pdf')).toBeVisible();
     await page.getByLabel('Date of the document').fill('2026-03-08');
     await page.getByRole('checkbox').click();

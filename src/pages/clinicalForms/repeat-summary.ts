@@ -23,7 +23,7 @@ import { Resource } from '../resource/resource';
             <bdi>{{ answers(topic) || '–' }}</bdi>
           </button>
           <button
-            class="icon-button"
+            class="icon-button danger"
             [attr.aria-label]="'Remove ' + topic.topic + ' ' + answers(topic)"
             [disabled]="!topic.subTopic"
             (click)="open().removeTopic(topics(), index)"
@@ -59,10 +59,6 @@ import { Resource } from '../resource/resource';
       min-height: 48px;
       padding: 8px 14px;
       text-align: start;
-    }
-
-    .icon-button {
-      color: var(--bad);
     }
 
     .icon-button:disabled {

@@ -56,6 +56,7 @@ export class Scan implements OnInit, OnDestroy {
   private readonly samePerson = inject(Session).watch();
   /** What kind of documents the list before this page shows. */
   private kind!: string;
+  private firstChoice!: Scan['choice'];
   /** Tells it apart from others that wait for the same patient. */
   private id = Date.now();
   private isSent = false;
@@ -74,6 +75,7 @@ export class Scan implements OnInit, OnDestroy {
 
   async ngOnInit() {
     this.kind = this.cat;
+    this.firstChoice = this.choice;
     const offered = this.cat === 'LAB' ? REPORTS : [this.cat];
     this.catList = this.resource.getLocalizedMasterList('REPORT_TYPE').filter(({ code }) => offered.includes(code));
     this.cat = this.catList[0]?.code ?? '';
@@ -116,9 +118,10 @@ export class Scan implements OnInit, OnDestroy {
     this.change({ choice: 2, imgArray: [...this.imgArray, address] });
   }
 
+  /** Who wanted to add a file can choose another one in place of a picture. */
   protected deleteImg(position: number) {
-    this.imgArray = this.imgArray.filter((_picture, index) => index !== position);
-    this.keep();
+    const imgArray = this.imgArray.filter((_picture, index) => index !== position);
+    this.change({ choice: imgArray.length ? 2 : this.firstChoice, imgArray });
   }
 
   protected pickPatient(uhid: string) {
