@@ -208,16 +208,18 @@ test('"Now" and "Tomorrow" hold for a tap, a swipe and a day', async ({ hospital
   expect(received(hospital)[0]).not.toHaveProperty('selectedDay');
 });
 
-test('a picture and a signature show until the form is sent, wherever they are', async ({
+test('a picture, a signature and a file show until the form is sent, wherever they are', async ({
   hospital,
   openApp,
   page,
 }) => {
-  putForm(hospital, { topic: 'Knee', sections: [ask('photo', 'A picture'), ask('draw', 'Your signature')] });
+  const sections = [ask('photo', 'A picture'), ask('draw', 'Your signature'), ask('file', 'A letter')];
+  putForm(hospital, { topic: 'Knee', sections });
   await openApp({ signedInAs: 'Daniel Brooks' });
   await openForm(page);
   await attach(page, 'A picture', 'Add Photo', 'src/assets/img/Doctor/doctor.png');
   await sign(page, 'Your signature', 80);
+  await attach(page, 'A letter', 'Upload File', 'src/assets/img/logo.svg');
   await page.getByRole('button', { name: 'Preview' }).click();
   const preview = page.locator('page-form-display');
   await expect(preview.getByRole('button', { name: 'A picture' }).locator('img')).toHaveJSProperty('naturalWidth', 192);
@@ -228,11 +230,15 @@ test('a picture and a signature show until the form is sent, wherever they are',
   hospital.restore();
   await moveOn(page, TASK);
   await expect(page.getByRole('button', { name: /^Photo/ })).toHaveCount(1);
+  await page.getByRole('button', { name: 'Preview' }).click();
+  await expect(preview).toContainText('logo.svg');
+  await page.getByRole('button', { name: 'Edit' }).click();
   await finish(page, 'Save Draft');
 
   await page.reload();
   await openForm(page);
   await expect(page.getByRole('button', { name: /^Photo/ }).locator('img')).toHaveJSProperty('naturalWidth', 192);
+  await expect(field(page, 'A letter')).toContainText('logo.svg');
   const signature = field(page, 'Your signature');
   await expect(signature.locator('img')).toBeVisible();
   await signature.getByRole('button', { name: 'Clear' }).click();
@@ -241,5 +247,5 @@ test('a picture and a signature show until the form is sent, wherever they are',
   const [photo, drawing] = received(hospital);
   expect(photo.selected).toEqual([expect.stringMatching(/^forms\/U3\//)]);
   expect(drawing).not.toHaveProperty('selected');
-  expect(hospital.calls('uploadImage')).toHaveLength(2);
+  expect(hospital.calls('uploadImage')).toHaveLength(3);
 });

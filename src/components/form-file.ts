@@ -2,10 +2,19 @@ import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '
 import { WaitingFiles } from '../services/forms/waiting-files';
 import { Icon } from './icon';
 
-/** The name of a file that goes with a form when it is sent. */
+/** A file of a form, by its name if it was chosen on this phone, and otherwise by the text inside. */
 @Component({
-  selector: 'waiting-file',
-  template: `<app-icon name="document" /><bdi>{{ name }}</bdi>`,
+  selector: 'form-file',
+  template: `
+    <app-icon name="document" />
+    <bdi>
+      @if (name !== '') {
+        {{ name }}
+      } @else {
+        <ng-content />
+      }
+    </bdi>
+  `,
   styles: `
     :host {
       display: flex;
@@ -17,13 +26,15 @@ import { Icon } from './icon';
   imports: [Icon],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
-export class WaitingFile implements OnInit {
+export class FormFile implements OnInit {
+  /** On this phone or at the hospital. */
   readonly reference = input.required<string>();
   private readonly files = inject(WaitingFiles);
+  /** Undefined until it is read. */
   protected name?: string;
 
   async ngOnInit() {
     const warn = (error: unknown) => console.warn('A file stays without its name.', error);
-    this.name = (await this.files.read(this.reference(), 'name').catch(warn)) ?? undefined;
+    this.name = (await this.files.read(this.reference(), 'name').catch(warn)) ?? '';
   }
 }

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { FormFile } from '../../components/form-file';
 import { LocalPicture } from '../../components/local-picture';
 import { RangeMark } from '../../components/range-mark';
 import { UI } from '../../components/ui';
-import { WaitingFile } from '../../components/waiting-file';
 import { SavedFiles } from '../../platform/saved-files';
 import type { FormEntry, FormSection, FormTopic } from '../../records/form';
 import { PageTask } from '../../services/errands/page-task';
@@ -41,8 +41,8 @@ import { answerWords } from './answer-words';
         }
       }
       @case ('file') {
-        @for (reference of waiting; track reference) {
-          <waiting-file [reference]="reference" />
+        @for (reference of isUnsent() ? attachments.allIn(section()) : []; track reference) {
+          <form-file [reference]="reference">{{ resource.labels.lbl_form_file }} {{ $index + 1 }}</form-file>
         }
         @if (files.of(section())[0]; as address) {
           <button
@@ -86,7 +86,7 @@ import { answerWords } from './answer-words';
       width: 100%;
     }
   `,
-  imports: [UI, LocalPicture, RangeMark, WaitingFile],
+  imports: [UI, FormFile, LocalPicture, RangeMark],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class FilledAnswer {
@@ -100,7 +100,7 @@ export class FilledAnswer {
   protected readonly resource = inject(Resource);
   private readonly names = inject(FieldNames);
   protected readonly files = inject(StoredFiles);
-  private readonly attachments = inject(FormAttachments);
+  protected readonly attachments = inject(FormAttachments);
   private readonly savedFiles = inject(SavedFiles);
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);

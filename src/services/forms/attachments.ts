@@ -44,6 +44,11 @@ export class FormAttachments {
     return tidyList(references).filter((reference) => !this.missing.has(reference));
   }
 
+  /** What goes with the field: first what the hospital has already. */
+  allIn(section: FormSection): string[] {
+    return [...pathsOf(section), ...this.waitingIn(section)];
+  }
+
   /** Whether something of the field's is on this phone to be sent or shown. */
   isWaiting(section: FormSection): boolean {
     return this.drawings.has(section) || this.waitingIn(section).length > 0;
@@ -168,7 +173,7 @@ export class FormAttachments {
       filename,
     });
     if (!reply?.filePath) throw refusal(reply);
-    if (type !== 'draw') await this.waiting.write(reference, 'path', reply.filePath);
+    if (type !== 'draw') await this.waiting.arrive(reference, reply.filePath);
     return reply.filePath;
   }
 }

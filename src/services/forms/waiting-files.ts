@@ -20,7 +20,14 @@ export class WaitingFiles {
     return reference;
   }
 
-  async write(reference: string, note: Note, text: string): Promise<void> {
+  /** People go on knowing the file by its name. */
+  async arrive(reference: string, path: string): Promise<void> {
+    const name = await this.read(reference, 'name');
+    if (name) await this.write(path, 'name', name);
+    await this.write(reference, 'path', path);
+  }
+
+  private async write(reference: string, note: Note, text: string): Promise<void> {
     await this.files.keep(new Blob([text]), noteOf(reference, note));
   }
 
