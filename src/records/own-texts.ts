@@ -115,6 +115,10 @@ export const OWN_TEXTS = {
   msg_deposit_short: ['This deposit is less than the fee.', 'الرصيد المودع أقل من رسوم الاستشارة.'],
   msg_document_removed: ['The document is deleted', 'تم حذف المستند'],
   msg_form_bmi: ['Enter Both height & weight', 'يرجى إدخال الطول والوزن'],
+  msg_form_bmi_check: [
+    'Please check the height in centimetres and the weight in kilograms',
+    'يرجى التحقق من الطول بالسنتيمتر والوزن بالكيلوغرام',
+  ],
   msg_form_changed: [
     'Somebody has changed it since you began to fill it in. If you go on with your answers, they take the place of what is there now.',
     'تغيّر النموذج بعد أن بدأت بتعبئته. إذا تابعت بإجاباتك، فستحل محل ما هو موجود الآن.',

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { FormTopic } from '../../records/form';
 import { getRoundedValue } from '../../services/forms/numbers';
-import { evaluateScore, getBmi, showIoScore } from '../../services/forms/scores';
+import { bmiWords, evaluateScore, showIoScore } from '../../services/forms/scores';
 import { Resource } from '../resource/resource';
 
 /** What the answers of a topic come to. */
@@ -21,7 +21,7 @@ import { Resource } from '../resource/resource';
     }
     @if (topic().formulaApplicable === 'Y') {
       <p class="note info">
-        <bdi>{{ resource.labels.lbl_form_bmi }} - {{ getBmi(topic()) ?? resource.labels.msg_form_bmi }}</bdi>
+        <bdi>{{ resource.labels.lbl_form_bmi }} - {{ bmiWords(topic(), resource.labels) }}</bdi>
       </p>
     }
   `,
@@ -42,8 +42,8 @@ export class TopicFigures {
   /** All topics of the form. */
   readonly topics = input.required<FormTopic[]>();
   protected readonly resource = inject(Resource);
+  protected readonly bmiWords = bmiWords;
   protected readonly evaluateScore = evaluateScore;
-  protected readonly getBmi = getBmi;
   protected readonly getRoundedValue = getRoundedValue;
   protected readonly showIoScore = showIoScore;
 }

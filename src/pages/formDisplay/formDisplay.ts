@@ -9,7 +9,7 @@ import type { Visit } from '../../records/visit';
 import { FormAttachments } from '../../services/forms/attachments';
 import { FieldNames } from '../../services/forms/field-names';
 import { hasAnswer, sectionsOf } from '../../services/forms/fields';
-import { evaluateScore, getBmi } from '../../services/forms/scores';
+import { bmiWords, evaluateScore } from '../../services/forms/scores';
 import { StoredFiles } from '../../services/forms/stored-files';
 import type { ClosesWith } from '../../services/navigation/navigation';
 import { Resource } from '../resource/resource';
@@ -49,8 +49,8 @@ export class FormDisplay implements OnInit {
   protected areNamesRead = false;
   protected readonly sectionsOf = sectionsOf;
   protected readonly tickedOptions = tickedOptions;
+  protected readonly bmiWords = bmiWords;
   protected readonly evaluateScore = evaluateScore;
-  protected readonly getBmi = getBmi;
 
   ngOnInit() {
     this.names.codes = this.masterCodes;

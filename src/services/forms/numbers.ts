@@ -1,4 +1,5 @@
 import type { FormSection } from '../../records/form';
+import { sameId } from '../../values/lookups';
 import { readNumber } from '../../values/numbers';
 import { controlsOf, hasAnswer } from './fields';
 
@@ -32,11 +33,15 @@ export function normalRange({ codify, type, domainControls }: FormSection): (num
   return normalHigh && (normalLow ?? '') !== '' && NUMBER_TYPES.includes(type) ? [normalLow, normalHigh] : undefined;
 }
 
+const BODY = ['SYSAGE', 'SYSHEIGHT', 'SYSWEIGHT'];
+
 /**
- * The keys that a phone shows for a number. Those for numbers alone have no minus: they come only where limits above 0 show
- * that nobody needs one.
+ * The keys that a phone shows for a number. Those for numbers alone have no minus: they come only where nobody needs one,
+ * as limits above 0 show.
  */
 export function numberKeys(section: FormSection): 'decimal' | 'text' {
+  const { codify, domainCode, ioType } = section;
+  if (ioType || (codify === 'Y' && BODY.some((code) => sameId(code, domainCode)))) return 'decimal';
   const { minValue, maxValue } = controlsOf(section);
   const limits = [[minValue, maxValue], normalRange(section) ?? []];
   const isAboveZero = limits.some(([low, high]) => readNumber(low)! >= 0 && readNumber(high)! > 0);

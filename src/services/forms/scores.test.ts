@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { FormAnswer, FormSection, FormTopic, ScoreBand } from '../../records/form';
-import { evaluateScore, getBmi, getScores, showIoScore } from './scores';
+import type { Labels } from '../../records/labels';
+import { bmiWords, evaluateScore, getBmi, getScores, showIoScore } from './scores';
 
 const option = (text: string, score?: number | string | null, selected?: boolean): FormAnswer => ({
   localName: [{ text }],
@@ -54,6 +55,15 @@ test('the body mass index needs weight and height', () => {
   expect(bmi(81, 180)).toBe('25.00');
   expect(bmi(70, 0)).toBeUndefined();
   expect(bmi('heavy', 175)).toBeUndefined();
+});
+
+test('a height in metres makes nobody a giant', () => {
+  const words = (height?: string) =>
+    bmiWords({ topic: 'Body', sections: [coded('SYSWEIGHT', 65), coded('SYSHEIGHT', height)] }, {
+      msg_form_bmi: 'Enter both',
+      msg_form_bmi_check: 'Check them',
+    } as Labels);
+  expect([words('162'), words('1,62'), words()]).toEqual(['24.77', 'Check them', 'Enter both']);
 });
 
 test('the balance is what went in less what came out, in the topics that count', () => {

@@ -1,4 +1,5 @@
 import type { FormSection, FormTopic, ScoreBand, TopicOutcome } from '../../records/form';
+import type { Labels } from '../../records/labels';
 import { readNumber, sumOf } from '../../values/numbers';
 import { tidyList } from '../../values/tidy-list';
 import { chosenOptions } from './chosen-options';
@@ -21,6 +22,13 @@ export function getScores(topic: FormTopic): TopicOutcome {
 export function getBmi(topic: FormTopic): string | undefined {
   const [weight, height] = ['SYSWEIGHT', 'SYSHEIGHT'].map((code) => toNumber(codedField(topic, code)?.selected));
   return weight && height ? (weight / (height / 100) ** 2).toFixed(2) : undefined;
+}
+
+/** What stands for it in a form. Nobody has ever had one beyond these: the height is 1.62 there, in place of 162. */
+export function bmiWords(topic: FormTopic, { msg_form_bmi, msg_form_bmi_check }: Labels): string {
+  const bmi = getBmi(topic);
+  if (!bmi) return msg_form_bmi;
+  return Number(bmi) > 3 && Number(bmi) < 300 ? bmi : msg_form_bmi_check;
 }
 
 /** What the patient has taken in, less what has left the body, over all topics. */
