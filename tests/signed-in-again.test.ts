@@ -216,6 +216,36 @@ test('somebody else who signs in where an appointment was to be cancelled doesn�
   await expect(page.locator('page-appointment-details')).toHaveCount(0);
 });
 
+test('what couldn’t be done for one person isn’t told to another who signs in over an open form', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  hospital.state.accounts[2].asksCodeOnNewDevice = false;
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openPage(page, 'UpdateLink');
+  hospital.reply('persons/remove', { status: 'FAILURE', message: 'He is still in our care.' });
+  const refuse = hospital.hold('persons/remove');
+  await page.getByRole('button', { name: 'Remove: Mr. Sami Karim' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect.poll(() => hospital.calls('persons/remove')).toHaveLength(1);
+  await openPage(page, 'RecentReports');
+  await page.locator('ion-segment-button', { hasText: 'Documents' }).click();
+  await page.getByRole('button', { name: 'Edit document: Exercises' }).click();
+  const save = page.getByRole('button', { name: 'Save' });
+  await expect(save).toBeVisible();
+  refuse();
+  changePinElsewhere(hospital);
+  await save.click();
+  await enterNumber(page, '0551112233');
+  await enterPin(page, '3456');
+  await expect(page.getByText('Welcome, Noor Rahman')).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  // A question would come up now.
+  await page.waitForTimeout(500);
+  await expect(page.getByText('He is still in our care.')).toHaveCount(0);
+});
+
 test('whoever has forgotten the new PIN chooses another, and still comes back to their page', async ({
   hospital,
   openApp,

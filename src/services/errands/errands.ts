@@ -107,15 +107,18 @@ export class Errands {
       if (failed && !(reason instanceof TurnedAway) && isShown) await failed(reason);
       else if (reason instanceof TurnedAway || (await begunOn) === (await this.stack.inFront()))
         await this.failures.tell(reason, begunOn, isShown ? [] : [title, ...about]);
-      else void this.tellElsewhere(newsText(this.resource.failureText(reason), [title, ...about], this.resource.dir));
+      else void this.tellElsewhere(reason, errand, samePerson);
     }
     return undefined;
   }
 
   /** Somebody who has gone on goes on tapping: a short text would be gone. It covers no emergency line, though. */
-  private async tellElsewhere(message: string) {
+  private async tellElsewhere(reason: unknown, { title, about }: Errand<unknown>, samePerson: () => boolean) {
+    const { labels, dir } = this.resource;
+    const message = newsText(this.resource.failureText(reason), [title, ...about], dir);
     await this.stack.uncovered();
-    await this.dialogs.ask({ message, buttons: [this.resource.labels.btn_ok] });
+    // What lay over the pages may have led to a sign-in.
+    if (samePerson()) await this.dialogs.ask({ message, buttons: [labels.btn_ok] });
   }
 
   private tell({ news, about }: Errand<unknown>) {

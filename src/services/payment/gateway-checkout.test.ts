@@ -46,7 +46,8 @@ let leave: () => void;
 const stack = {
   top: async () => ({ page: {} }),
   isShown: async () => true,
-  inFront: async () => undefined,
+  inFront: vi.fn(),
+  uncovered: vi.fn(),
   settled: async () => {},
   onLeave: async (act: () => void) => {
     leave = act;
@@ -356,6 +357,17 @@ test('somebody else who has signed in meanwhile hears nothing of a payment, whic
   expect(await pay({})).toEqual(PAID.response);
   expect(backEnd.perform).toHaveBeenCalledTimes(1);
 });
+
+test.each([[{ status: 'P' }], [null]])(
+  'nor do they when its result, %o, has waited for an open page to close',
+  async (result) => {
+    backEnd.call.mockResolvedValue(result);
+    stack.inFront.mockResolvedValueOnce({});
+    stack.uncovered.mockImplementationOnce(async () => signIn('PER2'));
+    expect(await pay({})).toBeInstanceOf(Told);
+    expect([navigation.modal, dialogs.ask].flatMap(({ mock }) => mock.calls)).toEqual([]);
+  },
+);
 
 test('a refused start opens nothing', async () => {
   backEnd.perform.mockRejectedValue(refusal);

@@ -53,13 +53,18 @@ export class GatewayCheckout {
       const checkPayer = this.session.guard();
       const { page } = await this.stack.top();
       const begunOn = await this.stack.inFront();
+      /** From a page that is just closing, news would go unread; over the emergency page, they would cover the calls. */
+      const inView = async () => {
+        if (begunOn !== (await this.stack.inFront())) await this.stack.uncovered();
+        checkPayer();
+      };
       const start = await this.start(request, describe);
       if (typeof start !== 'string') return start.response;
       const visit = await this.visitBank(request, start);
-      const detail = await this.conclude<Result>(start, visit, checkPayer, begunOn);
+      const detail = await this.conclude<Result>(start, visit, checkPayer, inView);
       if (detail?.status === 'S') return detail.response;
       if (visit.window && detail) {
-        await this.inView(begunOn);
+        await inView();
         await this.showUnpaid(detail, request.staysOpen ? undefined : page);
       }
       throw new Told();
@@ -110,14 +115,14 @@ export class GatewayCheckout {
     transactionId: string,
     { window }: BankVisit,
     checkPayer: () => void,
-    begunOn?: object,
+    inView: () => Promise<void>,
   ) {
     const detail = await this.readOutcome<Result>(transactionId, window, checkPayer).catch(async (failure) => {
-      if (window && failure instanceof TurnedAway) await this.tellUnknown(transactionId, begunOn);
+      if (window && failure instanceof TurnedAway) await this.tellUnknown(transactionId, inView);
       throw failure;
     });
     if (isSettled(detail)) await this.begun.forget(transactionId);
-    if (window && !detail) await this.tellUnknown(transactionId, begunOn);
+    if (window && !detail) await this.tellUnknown(transactionId, inView);
     return detail;
   }
 
@@ -147,14 +152,9 @@ export class GatewayCheckout {
     if (page && (await this.stack.isShown(page))) await this.navigation.returnHome();
   }
 
-  private async tellUnknown(transactionId: string, begunOn?: object) {
+  private async tellUnknown(transactionId: string, inView: () => Promise<void>) {
     const { msg_failed: subHeader, lbl_txn_id, btn_ok } = this.resource.labels;
-    await this.inView(begunOn);
+    await inView();
     await this.dialogs.ask({ subHeader, message: `${lbl_txn_id}: ${transactionId}`, buttons: [btn_ok] });
-  }
-
-  /** From a page that is just closing, news would go unread; over the emergency page, they would cover the calls. */
-  private async inView(begunOn?: object) {
-    if (begunOn !== (await this.stack.inFront())) await this.stack.uncovered();
   }
 }
