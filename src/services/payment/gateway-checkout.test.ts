@@ -369,6 +369,12 @@ test.each([[{ status: 'P' }], [null]])(
   },
 );
 
+test('a payment whose number comes as a number isn’t taken for a paid one: it goes to the bank', async () => {
+  backEnd.perform.mockResolvedValue({ transaction_id: 39624218 });
+  expect(await pay({}, () => events.closed())).toBeInstanceOf(Told);
+  expect(browser.watch).toHaveBeenCalledOnce();
+});
+
 test('a refused start opens nothing', async () => {
   backEnd.perform.mockRejectedValue(refusal);
   expect(await pay({})).toBe(refusal);

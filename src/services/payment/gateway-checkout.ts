@@ -59,9 +59,10 @@ export class GatewayCheckout {
         checkPayer();
       };
       const start = await this.start(request, describe);
-      if (typeof start !== 'string') return start.response;
-      const visit = await this.visitBank(request, start);
-      const detail = await this.conclude<Result>(start, visit, checkPayer, inView);
+      if (!('transactionId' in start)) return start.response;
+      const { transactionId } = start;
+      const visit = await this.visitBank(request, transactionId);
+      const detail = await this.conclude<Result>(transactionId, visit, checkPayer, inView);
       if (detail?.status === 'S') return detail.response;
       if (visit.window && detail) {
         await inView();
@@ -90,7 +91,7 @@ export class GatewayCheckout {
       await checkWanted();
       const transactionId = await this.transactions.start(request);
       await checkWanted();
-      return transactionId;
+      return { transactionId };
     } finally {
       stay();
     }
