@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
 import { fillRegistration } from './support/fill-registration.ts';
-import { findDoctor } from './support/find-doctor.ts';
+import { chooseTime, findDoctor, findDoctorSignedIn } from './support/find-doctor.ts';
 import { openMenu } from './support/open-menu.ts';
 import { bankWindow, openCardPage, payAtBank, payByCard } from './support/pay-by-card.ts';
 import { signIn } from './support/sign-in.ts';
@@ -12,16 +12,6 @@ test.beforeEach(({ page }) => page.clock.setFixedTime('2027-03-08T08:00:00-05:00
 
 const anna = { resourceId: 'R101', facilityId: 'F1', clinicCode: 'C1' };
 
-async function chooseTime(page: Page, doctor: string, time: string) {
-  await findDoctor(page, doctor);
-  await page.getByRole('button', { name: time }).click();
-}
-
-async function chooseTimeSignedIn(page: Page, doctor: string, time: string) {
-  await page.getByRole('button', { name: 'Appointments' }).click();
-  await chooseTime(page, doctor, time);
-}
-
 const withoutDeposits = ({ state }: Hospital) =>
   void Object.assign(state.content.configuration.features, { depositWallet: false });
 
@@ -31,7 +21,8 @@ test('a guest finds a doctor, signs in, books for a relative and finds the appoi
   page,
 }) => {
   await openApp({ language: 'en' });
-  await chooseTime(page, 'Dr. Anna Berg', '9:30 AM');
+  await findDoctor(page, 'Dr. Anna Berg');
+  await page.getByRole('button', { name: '9:30 AM' }).click();
   await signIn(page);
 
   await expect(page.getByText('Mon, 8 Mar 2027 9:30 AM')).toBeVisible();
@@ -69,8 +60,8 @@ test('the fee is paid once before the booking; a closed payment window neither p
 }) => {
   withoutDeposits(hospital);
   const before = hospital.state.bookings.of('PER2').length;
-  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
-  await chooseTimeSignedIn(page, 'Dr. Yusuf Darwish', '9:30 AM');
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await chooseTime(page, 'Dr. Yusuf Darwish', '9:30 AM');
 
   const pay = page.getByRole('button', { name: 'Confirm and pay ₹ 400' });
   await pay.click();
@@ -98,8 +89,8 @@ test('a time that somebody else has taken meanwhile is refused, and another one 
   openApp,
   page,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
-  await chooseTimeSignedIn(page, 'Dr. Anna Berg', '9:30 AM');
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await chooseTime(page, 'Dr. Anna Berg', '9:30 AM');
   hospital.state.calendar.book({ ...anna, date: '2027-03-08', time: '09:30' });
   const book = page.getByRole('button', { name: 'Book appointment' });
   await book.click();
@@ -124,7 +115,7 @@ test('moving an unpaid appointment leaves one appointment, not two, and asks for
   const grace = { personName: 'Mrs. Grace Brooks', personId: 'LP4', uhid: 'U4' };
   const { appointmentId } = bookings.add('PER2', { ...yusuf, ...grace, appointmentDateTime: '2027-03-10T09:30:00' });
   calendar.book({ ...yusuf, date: '2027-03-10', time: '09:30' });
-  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+  await openApp({ signedInAs: 'Daniel Brooks' });
   await page.getByRole('button', { name: 'Appointments' }).click();
   await page.getByRole('button', { name: 'Dr. Yusuf Darwish' }).filter({ hasText: '9:30 am' }).last().click();
   await page.getByRole('button', { name: 'Change time' }).click();
@@ -146,8 +137,8 @@ test('leaving while a booking runs gives no second chance to book the same time'
   page,
   pressBack,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await chooseTimeSignedIn(page, 'Dr. Anna Berg', '9:30 AM');
+  await openApp({ signedInAs: 'Amal Karim' });
+  await chooseTime(page, 'Dr. Anna Berg', '9:30 AM');
   const release = hospital.hold('confirm');
   const book = page.getByRole('button', { name: 'Book appointment' });
   await book.click();
@@ -167,8 +158,8 @@ test('who has gone on hears of the booking, and finds its page gone', async ({
   page,
   pressBack,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await chooseTimeSignedIn(page, 'Dr. Anna Berg', '9:30 AM');
+  await openApp({ signedInAs: 'Amal Karim' });
+  await chooseTime(page, 'Dr. Anna Berg', '9:30 AM');
   const release = hospital.hold('confirm');
   await page.getByRole('button', { name: 'Book appointment' }).click();
   await openMenu(page);
@@ -197,8 +188,8 @@ for (const { deposit, missing } of [
     const balance = (amount: string | null) =>
       hospital.reply('getDepositBalance', { status: 'SUCCESS', data: [{ patientId: 'U3', balance: amount }] });
     balance(deposit);
-    await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
-    await chooseTimeSignedIn(page, 'Dr. Yusuf Darwish', '9:30 AM');
+    await openApp({ signedInAs: 'Daniel Brooks' });
+    await chooseTime(page, 'Dr. Yusuf Darwish', '9:30 AM');
     const book = page.getByRole('button', { name: 'Book appointment' });
     const add = page.getByRole('button', { name: 'Add money' });
     await expect(page.getByText('This deposit is less than the fee.')).toBeVisible();
@@ -220,8 +211,8 @@ test('where fees are only taken at the hospital, the deposits show all the same;
   page,
 }) => {
   hospital.state.content.configuration.features.paymentGateway = { enabled: false };
-  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
-  await chooseTimeSignedIn(page, 'Dr. Yusuf Darwish', '9:30 AM');
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await chooseTime(page, 'Dr. Yusuf Darwish', '9:30 AM');
   await expect(page.locator('label', { hasText: 'Daniel Brooks' })).toContainText('Deposit: ₹ 350');
   hospital.reply('confirm', { status: 'SUCCESS' });
   await page.getByRole('button', { name: 'Book appointment' }).click();
@@ -233,9 +224,8 @@ test('a day is requested for the chosen patient; a refused request is told and c
   openApp,
   page,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await page.getByRole('button', { name: 'Appointments' }).click();
-  await findDoctor(page, 'Dr. Tom Reed', 'Marina Clinic');
+  await openApp({ signedInAs: 'Amal Karim' });
+  await findDoctorSignedIn(page, 'Dr. Tom Reed', 'Marina Clinic');
   await page.getByRole('button', { name: 'Request', exact: true }).click();
   await page.getByRole('radio', { name: 'Mr. Sami Karim' }).click();
 
@@ -274,9 +264,8 @@ test('a request is sent once, and its refusal reaches who has gone on', async ({
   page,
   pressBack,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await page.getByRole('button', { name: 'Appointments' }).click();
-  await findDoctor(page, 'Dr. Tom Reed', 'Marina Clinic');
+  await openApp({ signedInAs: 'Amal Karim' });
+  await findDoctorSignedIn(page, 'Dr. Tom Reed', 'Marina Clinic');
   const day = page.locator('page-testing').getByRole('button', { name: 'Request', exact: true });
   const request = page.locator('page-dr-confirmation').getByRole('button', { name: 'Request', exact: true });
   await day.click();
@@ -303,8 +292,8 @@ test('no payment window opens for a page that has been left, and one payment tak
   pressBack,
 }) => {
   withoutDeposits(hospital);
-  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
-  await chooseTimeSignedIn(page, 'Dr. Yusuf Darwish', '9:30 AM');
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await chooseTime(page, 'Dr. Yusuf Darwish', '9:30 AM');
   const release = hospital.hold('startTransaction');
   const pay = page.getByRole('button', { name: 'Confirm and pay ₹ 400' });
   await pay.click();
@@ -327,8 +316,8 @@ test('who closes the payment window after the bank’s page finds the paid appoi
   page,
 }) => {
   withoutDeposits(hospital);
-  await openApp({ language: 'en', signedInAs: 'Daniel Brooks', settings: { payment_timeout: 60_000 } });
-  await chooseTimeSignedIn(page, 'Dr. Yusuf Darwish', '9:30 AM');
+  await openApp({ signedInAs: 'Daniel Brooks', settings: { payment_timeout: 60_000 } });
+  await chooseTime(page, 'Dr. Yusuf Darwish', '9:30 AM');
   await page.getByRole('button', { name: 'Confirm and pay ₹ 400' }).click();
   const bank = await openCardPage(page);
   // The bank confirms on its own page; the app's window never gets to the response page.
@@ -340,8 +329,8 @@ test('who closes the payment window after the bank’s page finds the paid appoi
 test('somebody without a hospital record registers on the way and books', async ({ hospital, openApp, page }) => {
   const noor = hospital.state.accounts.find(({ personName }) => personName === 'Noor Rahman')!;
   noor.asksCodeOnNewDevice = false;
-  await openApp({ language: 'en', signedInAs: noor.personName });
-  await chooseTimeSignedIn(page, 'Dr. Anna Berg', '9:30 AM');
+  await openApp({ signedInAs: noor.personName });
+  await chooseTime(page, 'Dr. Anna Berg', '9:30 AM');
   const book = page.getByRole('button', { name: 'Book appointment' });
   await expect(book).toBeDisabled();
   await page.getByRole('button', { name: 'Register a new patient' }).click();
@@ -368,7 +357,7 @@ test('whose name was tapped is booked for, and stays chosen until the way ends',
   page,
   pressBack,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   const [amal, sami] = ['Amal Karim', 'Mr. Sami Karim'].map((name) => page.getByRole('radio', { name }));
   await bookForSami(page, 'Dr. Anna Berg');
   await page.getByRole('button', { name: '9:30 AM' }).click();
@@ -378,7 +367,8 @@ test('whose name was tapped is booked for, and stays chosen until the way ends',
   expect(hospital.calls('confirm').map(({ body }) => body)).toMatchObject([{ uhid: 'U2', patientPersonId: 'LP2' }]);
 
   await page.locator('page-appoint-confirm').getByRole('button', { name: 'Dismiss' }).click();
-  await chooseTime(page, 'Dr. Anna Berg', '10:00 AM');
+  await findDoctor(page, 'Dr. Anna Berg');
+  await page.getByRole('button', { name: '10:00 AM' }).click();
   await expect(amal, 'a way that begins without a name').toBeChecked();
   await sami.click();
   await pressBack();
@@ -387,7 +377,7 @@ test('whose name was tapped is booked for, and stays chosen until the way ends',
 });
 
 test('the request form begins with whoever’s name was tapped', async ({ hospital, openApp, page }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   await bookForSami(page, 'Dr. Omar Haddad');
   await page.locator('#button1').click();
   await page.getByRole('button', { name: 'Request', exact: true }).click();

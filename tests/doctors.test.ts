@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { findDoctor } from './support/find-doctor.ts';
+import { findDoctor, findDoctorSignedIn } from './support/find-doctor.ts';
 import { openMenu } from './support/open-menu.ts';
 import { placeOf } from './support/place-of.ts';
 import { tapOnce } from './support/tap-once.ts';
@@ -154,8 +154,7 @@ test('an appointment is requested for somebody new; a refusal keeps what was typ
 }) => {
   await page.clock.setFixedTime('2027-03-12T22:10:00-05:00');
   await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await page.getByRole('button', { name: 'Appointments' }).click();
-  await findDoctor(page, 'Dr. Omar Haddad');
+  await findDoctorSignedIn(page, 'Dr. Omar Haddad');
   const request = page.getByRole('button', { name: 'Request', exact: true });
   await expect(request).toBeDisabled();
   await page.locator('#button1').click();
@@ -210,8 +209,7 @@ test('who has gone on to another doctor stays there when the request has arrived
   pressBack,
 }) => {
   await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await page.getByRole('button', { name: 'Appointments' }).click();
-  await findDoctor(page, 'Dr. Omar Haddad');
+  await findDoctorSignedIn(page, 'Dr. Omar Haddad');
   await page.locator('#button1').click();
   await page.getByRole('button', { name: 'Request', exact: true }).click();
   await page.getByRole('button', { name: 'Request appointment' }).click();

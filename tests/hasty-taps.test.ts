@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { findDoctor } from './support/find-doctor.ts';
+import { findDoctorSignedIn } from './support/find-doctor.ts';
 import { openPage } from './support/pages.ts';
 import { expect, test } from './support/test.ts';
 
@@ -10,10 +10,7 @@ async function openAppointment(page: Page) {
   await page.getByRole('button', { name: 'Dr. Anna Berg' }).click();
 }
 
-async function chooseTime(page: Page) {
-  await page.getByRole('button', { name: 'Appointments' }).click();
-  await findDoctor(page, 'Dr. Yusuf Darwish');
-}
+const openTimes = (page: Page) => findDoctorSignedIn(page, 'Dr. Yusuf Darwish');
 
 async function centreOf(button: Locator) {
   await button.click({ trial: true });
@@ -32,11 +29,11 @@ async function tapTwice(page: Page, button: Locator) {
 const CASES = [
   { height: 844, open: openAppointment, button: 'Cancel appointment', next: 'Yes', sent: 'cancel' },
   { height: 620, open: (page: Page) => openPage(page, 'UpdateLink'), button: 'Remove', next: 'Yes', sent: 'remove' },
-  { height: 660, now: MONDAY, open: chooseTime, button: '4:30 PM', next: 'Book appointment', sent: 'confirm' },
+  { height: 660, now: MONDAY, open: openTimes, button: '4:30 PM', next: 'Book appointment', sent: 'confirm' },
   {
     height: 660,
     now: MONDAY,
-    open: chooseTime,
+    open: openTimes,
     button: '4:30 PM',
     next: 'Confirm and pay ₹ 400',
     sent: 'startTransaction',

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Hospital } from '../hospital/server.ts';
 import { choose, fillRegistration } from './support/fill-registration.ts';
-import { findDoctor } from './support/find-doctor.ts';
+import { chooseTime, findDoctorSignedIn } from './support/find-doctor.ts';
 import { moveOn, openTasks } from './support/tasks.ts';
 import { expect, test } from './support/test.ts';
 
@@ -49,11 +49,6 @@ async function openAppointment(page: Page, doctor: string) {
   await page.locator('page-appointment').getByRole('button', { name: doctor }).click();
 }
 
-async function openDoctor(page: Page, ...doctor: [name: string, hospital?: string]) {
-  await tap(page, 'Appointments');
-  await findDoctor(page, ...doctor);
-}
-
 async function openRecords(page: Page) {
   await page.getByRole('button', { name: 'Health records' }).click();
   await tap(page, 'Link records');
@@ -70,10 +65,7 @@ const CHANGES: Change[] = [
   {
     operation: 'confirm',
     list: 'getupcoming',
-    prepare: async (page) => {
-      await openDoctor(page, 'Dr. Elena Rossi');
-      await tap(page, '9:30 AM');
-    },
+    prepare: (page) => chooseTime(page, 'Dr. Elena Rossi', '9:30 AM'),
     send: (page) => tap(page, 'Book appointment'),
     done: 'Your appointment is booked',
     result: timesWith('R107'),
@@ -119,7 +111,7 @@ const CHANGES: Change[] = [
     operation: 'appointments/request',
     list: 'services/list',
     prepare: async (page) => {
-      await openDoctor(page, 'Dr. Tom Reed', 'Marina Clinic');
+      await findDoctorSignedIn(page, 'Dr. Tom Reed', 'Marina Clinic');
       await tap(page, 'Request');
     },
     send: (page) => page.locator('page-dr-confirmation').getByRole('button', { name: 'Request', exact: true }).click(),

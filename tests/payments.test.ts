@@ -3,7 +3,7 @@ import type { Account } from '../hospital/accounts.ts';
 import { offerConsultations } from '../hospital/content/content.ts';
 import type { Hospital } from '../hospital/server.ts';
 import { choose, fillRegistration, openRegistration } from './support/fill-registration.ts';
-import { findDoctor } from './support/find-doctor.ts';
+import { chooseTime, findDoctor, findDoctorSignedIn } from './support/find-doctor.ts';
 import { openPage, returnHome } from './support/pages.ts';
 import { bankWindow, openCardPage, payAtBank, payByCard, payForThisToo, readPaid } from './support/pay-by-card.ts';
 import { changePinElsewhere, enterNumber, enterPin, signIn } from './support/sign-in.ts';
@@ -17,6 +17,7 @@ test.beforeEach(async ({ hospital, page }) => {
   identityRules.newRegistration = { chargeApplicable: 'true', charges: '100' };
 });
 
+const YUSUF = 'Dr. Yusuf Darwish';
 const startedPayments = (hospital: Hospital) => hospital.calls('startTransaction').length;
 
 async function closeResult(page: Page) {
@@ -30,19 +31,26 @@ async function payLate(hospital: Hospital, page: Page) {
   await payAtBank(hospital);
 }
 
-async function chooseTime(page: Page, time = '9:30 AM') {
-  await page.getByRole('button', { name: 'Appointments' }).click();
-  await findDoctor(page, 'Dr. Yusuf Darwish');
-  await page.getByRole('button', { name: time }).click();
-}
-
 const payRegistration = (page: Page) => page.getByRole('button', { name: 'Pay ₹ 100' }).click();
 const payFee = (page: Page) => page.getByRole('button', { name: 'Confirm and pay ₹ 400' }).click();
 
+/** From the home page to the bank’s window. */
+async function payForTime(page: Page, time = '9:30 AM') {
+  await chooseTime(page, YUSUF, time);
+  await payFee(page);
+}
+
+/** Likewise. */
+async function registerChild(page: Page) {
+  await openRegistration(page);
+  await fillRegistration(page);
+  await payRegistration(page);
+}
+
 /** The fee has been paid before, for the appointment that the list shows then. */
 async function expectPaidBefore(page: Page, time: string, patient = 'Daniel Brooks') {
-  await readPaid(page, '400', 'Dr. Yusuf Darwish', `Mon, 8 Mar 2027 ${time}`, patient);
-  const booked = page.locator('page-appointment').getByRole('button', { name: 'Dr. Yusuf Darwish' });
+  await readPaid(page, '400', YUSUF, `Mon, 8 Mar 2027 ${time}`, patient);
+  const booked = page.locator('page-appointment').getByRole('button', { name: YUSUF });
   await expect(booked.filter({ hasText: time }).filter({ hasText: patient })).toBeVisible();
 }
 
@@ -52,14 +60,13 @@ test('a fee that was paid while the phone had ended the app books the appointmen
   page,
 }) => {
   const before = hospital.state.bookings.of('PER2').length;
-  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
-  await chooseTime(page);
-  await payFee(page);
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await payForTime(page);
   await openCardPage(page);
   await page.reload();
 
   // The time is free until the money is there.
-  await chooseTime(page);
+  await chooseTime(page, YUSUF, '9:30 AM');
   await payAtBank(hospital);
   await payFee(page);
   await expectPaidBefore(page, '9:30 am');
@@ -73,18 +80,16 @@ test('whoever finds the time gone that a late payment has booked pays for no oth
   page,
   pressBack,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
-  await chooseTime(page);
-  await payFee(page);
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await payForTime(page);
   await payLate(hospital, page);
 
-  await page.getByRole('button', { name: 'Appointments' }).click();
-  await findDoctor(page, 'Dr. Yusuf Darwish');
+  await findDoctorSignedIn(page, YUSUF);
   await expect(page.getByRole('button', { name: '10:30 AM' })).toBeVisible();
   await expect(page.getByRole('button', { name: '9:30 AM' })).toBeHidden();
   // They pass their appointments again, and don't read them.
   for (let pages = 3; pages; pages--) await pressBack();
-  await findDoctor(page, 'Dr. Yusuf Darwish');
+  await findDoctor(page, YUSUF);
   await page.getByRole('button', { name: '10:30 AM' }).click();
   await expect(page.getByText('Mon, 8 Mar 2027 10:30 AM')).toBeVisible();
   await payFee(page);
@@ -98,12 +103,11 @@ test('whoever goes back while the app asks about a late payment hears of it all 
   page,
   pressBack,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
-  await chooseTime(page);
-  await payFee(page);
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await payForTime(page);
   await payByCard(page, 'pending');
   await closeResult(page);
-  await chooseTime(page);
+  await chooseTime(page, YUSUF, '9:30 AM');
   await payAtBank(hospital);
   const release = hospital.hold('transactionDetail');
   await payFee(page);
@@ -111,12 +115,11 @@ test('whoever goes back while the app asks about a late payment hears of it all 
   await pressBack();
   // The page is still sliding away.
   release();
-  await readPaid(page, '400', 'Dr. Yusuf Darwish', 'Mon, 8 Mar 2027 9:30 am', 'Daniel Brooks');
+  await readPaid(page, '400', YUSUF, 'Mon, 8 Mar 2027 9:30 am', 'Daniel Brooks');
 
   // There they couldn't say whether they want another one.
   await returnHome(page);
-  await chooseTime(page, '10:30 AM');
-  await payFee(page);
+  await payForTime(page, '10:30 AM');
   await expectPaidBefore(page, '9:30 am');
   expect(startedPayments(hospital)).toBe(1);
 });
@@ -126,8 +129,8 @@ test('whoever is signed out while they pay signs in again, finds the booking as 
   openApp,
   page,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await chooseTime(page);
+  await openApp({ signedInAs: 'Amal Karim' });
+  await chooseTime(page, YUSUF, '9:30 AM');
   const sami = page.getByRole('radio', { name: 'Sami Karim' });
   await sami.check();
   await payFee(page);
@@ -155,13 +158,12 @@ for (const change of ['cancelled', 'moved'])
     Object.assign(central, { schedulingRules: marina.schedulingRules });
     const yusuf = () => bookings.of('PER2').filter(({ resourceId, uhid }) => resourceId === 'R106' && uhid === 'U3');
     const before = yusuf().length;
-    await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
-    await chooseTime(page);
-    await payFee(page);
+    await openApp({ signedInAs: 'Daniel Brooks' });
+    await payForTime(page);
     await payLate(hospital, page);
 
     await page.getByRole('button', { name: 'Appointments' }).click();
-    await page.getByRole('button', { name: 'Dr. Yusuf Darwish' }).filter({ hasText: '9:30 am' }).first().click();
+    await page.getByRole('button', { name: YUSUF }).filter({ hasText: '9:30 am' }).first().click();
     if (change === 'cancelled') {
       await page.getByRole('button', { name: 'Cancel appointment' }).click();
       await page.getByRole('button', { name: 'Yes' }).click();
@@ -175,9 +177,8 @@ for (const change of ['cancelled', 'moved'])
     }
     await page.reload();
 
-    await chooseTime(page);
-    await payFee(page);
-    await payForThisToo(page, '400', 'Dr. Yusuf Darwish', 'Mon, 8 Mar 2027 9:30 am', 'Daniel Brooks');
+    await payForTime(page);
+    await payForThisToo(page, '400', YUSUF, 'Mon, 8 Mar 2027 9:30 am', 'Daniel Brooks');
     await payByCard(page, 'accepted');
     await expect(page.getByText('Your appointment is booked')).toBeVisible();
     expect(startedPayments(hospital)).toBe(2);
@@ -190,9 +191,7 @@ test('a registration that is corrected while its payment is pending is paid for 
   page,
 }) => {
   await openApp({ signedInAs: 'Amal Karim' });
-  await openRegistration(page);
-  await fillRegistration(page);
-  await payRegistration(page);
+  await registerChild(page);
   await payLate(hospital, page);
   await page.getByLabel('First name').fill('Youssef');
   await choose(page, 'Relationship', 'Other relative');
@@ -211,10 +210,8 @@ test('a registration waits as it was written when the phone has ended the app at
   openApp,
   page,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await openRegistration(page);
-  await fillRegistration(page);
-  await payRegistration(page);
+  await openApp({ signedInAs: 'Amal Karim' });
+  await registerChild(page);
   await openCardPage(page);
   await page.reload();
   await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
@@ -305,22 +302,21 @@ test('whoever wants a second appointment with the same doctor pays for it; anoth
   openApp,
   page,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await chooseTime(page);
-  await payFee(page);
+  await openApp({ signedInAs: 'Amal Karim' });
+  await payForTime(page);
   await payLate(hospital, page);
 
-  await chooseTime(page, '10:30 AM');
+  await chooseTime(page, YUSUF, '10:30 AM');
   await page.getByRole('radio', { name: 'Sami Karim' }).check();
   await payFee(page);
   await payByCard(page, 'accepted');
   await expect(page.getByText('Your appointment is booked')).toBeVisible();
   await returnHome(page);
 
-  await chooseTime(page, '11:30 AM');
+  await chooseTime(page, YUSUF, '11:30 AM');
   await page.getByRole('radio', { name: 'Amal Karim' }).check();
   await payFee(page);
-  await payForThisToo(page, '400', 'Dr. Yusuf Darwish', 'Mon, 8 Mar 2027 9:30 am', 'Amal Karim');
+  await payForThisToo(page, '400', YUSUF, 'Mon, 8 Mar 2027 9:30 am', 'Amal Karim');
   await payByCard(page, 'accepted');
   await expect(page.getByText('Your appointment is booked')).toBeVisible();
   expect(startedPayments(hospital)).toBe(3);
@@ -332,14 +328,13 @@ test('whoever signs out with a pending payment doesn’t pay again after signing
   page,
 }) => {
   const [amal] = hospital.state.accounts;
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await chooseTime(page);
-  await payFee(page);
+  await openApp({ signedInAs: 'Amal Karim' });
+  await payForTime(page);
   await payByCard(page, 'pending');
   await closeResult(page);
   await changePerson(page, amal);
   await page.reload();
-  await chooseTime(page);
+  await chooseTime(page, YUSUF, '9:30 AM');
   await payAtBank(hospital);
   await payFee(page);
   await expectPaidBefore(page, '9:30 am', 'Amal Karim');
@@ -351,10 +346,8 @@ test('a late payment for one child registers no other: for that one the user pay
   openApp,
   page,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await openRegistration(page);
-  await fillRegistration(page);
-  await payRegistration(page);
+  await openApp({ signedInAs: 'Amal Karim' });
+  await registerChild(page);
   await payLate(hospital, page);
 
   await page.getByLabel('First name').fill('Noor');
@@ -379,7 +372,7 @@ test('an offer that was paid late for one new patient can be paid for again for 
   const { userDefined = [] } = hospital.state.content.directives;
   const [heart] = userDefined.find(({ code }) => code === 'CHK')!.concepts!;
   heart.facilities[0].controls.charge = '1,500';
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   const buyFor = async (name: string) => {
     await page.getByRole('button', { name: 'Check-up packages' }).click();
     await page.locator('page-services').getByRole('button', { name: 'Check-up packages' }).click();

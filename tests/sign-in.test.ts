@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
+import type { Hospital } from '../hospital/server.ts';
 import { openPage, pushPage } from './support/pages.ts';
 import { readStorages } from './support/read-storages.ts';
 import { chooseCountry, enterNumber, enterPin, signIn } from './support/sign-in.ts';
-import { expect, test } from './support/test.ts';
+import { expect, test, type OpenApp } from './support/test.ts';
 
 const AMAL = { mobile: '0501234567', pin: '1234' };
 const DANIEL = { mobile: '7400123456', pin: '2345' };
@@ -18,6 +19,14 @@ async function fillSignUp(page: Page) {
 }
 
 const askForSignIn = (page: Page) => page.getByRole('button', { name: 'Health records' }).click();
+
+/** A guest starts the app, wants to sign in and types this number. */
+async function giveNumber(openApp: OpenApp, page: Page, mobile: string) {
+  await openApp({ language: 'en' });
+  await askForSignIn(page);
+  await enterNumber(page, mobile);
+}
+
 async function signOut(page: Page) {
   await page.getByRole('button', { name: 'Health records' }).click();
   await page.getByRole('button', { name: 'Account', exact: true }).click();
@@ -31,9 +40,7 @@ const welcome = (page: Page, name: string) =>
   expect(page.getByRole('heading', { name: `Welcome, ${name}` })).toBeVisible();
 
 test('a number counts in the country whose flag shows', async ({ hospital, openApp, page }) => {
-  await openApp({ language: 'en' });
-  await askForSignIn(page);
-  await enterNumber(page, `+44 ${DANIEL.mobile}`);
+  await giveNumber(openApp, page, `+44 ${DANIEL.mobile}`);
   await expect(page.getByText('Please enter a valid mobile number.')).toBeVisible();
   expect(hospital.calls('precheck')).toEqual([]);
 
@@ -45,9 +52,7 @@ test('a number counts in the country whose flag shows', async ({ hospital, openA
 });
 
 test('the digits of an Arabic keypad are digits', async ({ hospital, openApp, page }) => {
-  await openApp({ language: 'en' });
-  await askForSignIn(page);
-  await enterNumber(page, '٠٥٠١٢٣٤٥٦٧');
+  await giveNumber(openApp, page, '٠٥٠١٢٣٤٥٦٧');
   await enterPin(page, '۱۲۳۴');
   await welcome(page, 'Amal Karim');
   expect(hospital.calls('signin')[0].body).toMatchObject({ mobile: '501234567', pin: '1234' });
@@ -55,9 +60,7 @@ test('the digits of an Arabic keypad are digits', async ({ hospital, openApp, pa
 
 test('a new phone is proved once with the code that was sent last', async ({ hospital, openApp, page }) => {
   const sentCode = () => hospital.state.codes.read('971', '551112233')!;
-  await openApp({ language: 'en' });
-  await askForSignIn(page);
-  await enterNumber(page, NOOR.mobile);
+  await giveNumber(openApp, page, NOOR.mobile);
   await enterPin(page, NOOR.pin);
 
   const code = page.getByLabel('6-digit code');
@@ -83,9 +86,7 @@ test('a new phone is proved once with the code that was sent last', async ({ hos
 });
 
 test('whoever has forgotten the PIN chooses another', async ({ hospital, openApp, page }) => {
-  await openApp({ language: 'en' });
-  await askForSignIn(page);
-  await enterNumber(page, AMAL.mobile);
+  await giveNumber(openApp, page, AMAL.mobile);
   await page.getByRole('button', { name: 'Choose a new one' }).click();
   await expect(page.getByText('We sent a code to 501234567')).toBeVisible();
 
@@ -115,9 +116,7 @@ test('whoever has forgotten the PIN chooses another', async ({ hospital, openApp
 
 test('a failed sending of the code is not told as a success', async ({ hospital, openApp, page }) => {
   hospital.reply('sendotp', { status: 'FAILURE', message: 'No more codes today.' });
-  await openApp({ language: 'en' });
-  await askForSignIn(page);
-  await enterNumber(page, AMAL.mobile);
+  await giveNumber(openApp, page, AMAL.mobile);
   await page.getByRole('button', { name: 'Choose a new one' }).click();
   await expect(page.getByText('No more codes today.')).toBeVisible();
   await expect(page.getByText('We sent a code to')).toBeHidden();
@@ -129,9 +128,7 @@ test('a new number gets an account and goes on to its hospital records', async (
   page,
   pressBack,
 }) => {
-  await openApp({ language: 'en' });
-  await askForSignIn(page);
-  await enterNumber(page, '050 999 8877');
+  await giveNumber(openApp, page, '050 999 8877');
 
   const signUp = page.getByRole('button', { name: 'Create account' });
   await signUp.click();
@@ -159,9 +156,7 @@ test('whoever goes back as soon as the account is there gets home all the same',
   page,
   pressBack,
 }) => {
-  await openApp({ language: 'en' });
-  await askForSignIn(page);
-  await enterNumber(page, '0509998877');
+  await giveNumber(openApp, page, '0509998877');
   await fillSignUp(page);
   const notice = page.getByText('The two PINs are not the same.');
   await page.getByLabel('Repeat the PIN').fill('809');
@@ -199,19 +194,27 @@ test('the page that asked for the sign-in opens by itself, with the home page be
   await welcome(page, 'Amal Karim');
 });
 
-test('what was tapped before the sign-in of the last start has ended goes on with it', async ({
-  hospital,
-  openApp,
-  page,
-}) => {
+/** The app is still signing in who was signed in at the last start, as they want to pay for an offer. */
+async function payBeforeSignInEnds(hospital: Hospital, openApp: OpenApp, page: Page) {
   const release = hospital.hold('signin');
   const opened = openApp({ signedInAs: 'Amal Karim' });
   await page.getByRole('button', { name: 'Check-up packages' }).click();
   await page.locator('page-services').getByRole('button', { name: 'Check-up packages' }).click();
   await page.getByRole('button', { name: 'Pay now' }).first().click();
   await expect(page.getByText('loading...')).toBeVisible();
-  release();
-  await opened;
+  return () => {
+    release();
+    return opened;
+  };
+}
+
+test('what was tapped before the sign-in of the last start has ended goes on with it', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const signInEnds = await payBeforeSignInEnds(hospital, openApp, page);
+  await signInEnds();
   await expect(page.locator('page-pack').getByRole('radio', { name: 'Amal Karim' })).toBeChecked();
 });
 
@@ -221,16 +224,10 @@ test('whoever doesn’t wait for the sign-in of the last start isn’t called ba
   page,
   pressBack,
 }) => {
-  const release = hospital.hold('signin');
-  const opened = openApp({ signedInAs: 'Amal Karim' });
-  await page.getByRole('button', { name: 'Check-up packages' }).click();
-  await page.locator('page-services').getByRole('button', { name: 'Check-up packages' }).click();
-  await page.getByRole('button', { name: 'Pay now' }).first().click();
-  await expect(page.getByText('loading...')).toBeVisible();
+  const signInEnds = await payBeforeSignInEnds(hospital, openApp, page);
   await pressBack();
   await expect(page.getByText('loading...')).toBeHidden();
-  release();
-  await opened;
+  await signInEnds();
   await page.locator('page-services').getByRole('button', { name: 'Vaccinations' }).click();
   await expect(page.locator('page-package')).toBeVisible();
   await expect(page.locator('page-pack')).toHaveCount(0);
@@ -241,9 +238,7 @@ test('neither PIN nor token can be read on the phone', async ({ hospital, openAp
   page.on('console', (message) => printed.push(message.text()));
   const [{ token }] = hospital.state.accounts;
   const pin = (hospital.state.accounts[0].pin = '80915274');
-  await openApp({ language: 'en' });
-  await askForSignIn(page);
-  await enterNumber(page, AMAL.mobile);
+  await giveNumber(openApp, page, AMAL.mobile);
   await enterPin(page, pin);
   await welcome(page, 'Amal Karim');
   await page.reload();
@@ -283,9 +278,7 @@ for (const { name, answer, notice } of [
   test(`${name} signs nobody in and keeps the PIN that was typed`, async ({ hospital, openApp, page, pressBack }) => {
     if (answer === 'disconnect') hospital.disconnect('signin');
     else if (answer) hospital.reply('signin', answer);
-    await openApp({ language: 'en' });
-    await askForSignIn(page);
-    await enterNumber(page, AMAL.mobile);
+    await giveNumber(openApp, page, AMAL.mobile);
     await enterPin(page, '0000');
     await expect(page.getByText(notice)).toBeVisible();
     await expect(page.getByLabel('PIN', { exact: true })).toHaveValue('0000');
@@ -297,9 +290,7 @@ for (const { name, answer, notice } of [
   });
 
 test('an answer that comes after the user has left signs nobody in', async ({ hospital, openApp, page, pressBack }) => {
-  await openApp({ language: 'en' });
-  await askForSignIn(page);
-  await enterNumber(page, AMAL.mobile);
+  await giveNumber(openApp, page, AMAL.mobile);
   const release = hospital.hold('signin');
   await page.getByLabel('PIN', { exact: true }).fill(AMAL.pin);
   await page.getByRole('button', { name: 'Sign in', exact: true }).dblclick();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { fillRegistration, openRegistration } from './support/fill-registration.ts';
-import { findDoctor } from './support/find-doctor.ts';
+import { chooseTime } from './support/find-doctor.ts';
 import { attach, field } from './support/form-fields.ts';
 import { openPage } from './support/pages.ts';
 import { changePinElsewhere, chooseCountry, endTokens, enterNumber, enterPin, signIn } from './support/sign-in.ts';
@@ -36,13 +36,16 @@ test('whoever comes back after hours goes on with whatever they tap', async ({
   expect(hospital.calls('signin'), 'at the start, and once for each time away').toHaveLength(5);
 });
 
-/** Fills in a form of Amal's as far as it has to be, with a photo. */
+/** Fills in a form of Amal's as far as it has to be. */
 async function fillPainDiary(page: Page) {
   await openTasks(page);
   await moveOn(page, 'Pain diary');
   await field(page, 'How strong is the pain').getByRole('button', { name: 'More' }).click();
   await page.getByText('On some days').click();
   await page.getByRole('button', { name: 'Your medicines' }).click();
+}
+
+async function addPhoto(page: Page) {
   await attach(page, 'A picture of the painful spot', 'Add Photo', 'src/assets/img/Doctor/doctor.png');
   await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
 }
@@ -54,6 +57,7 @@ test('a form with answers and a photo goes out after hours, with one new sign-in
 }) => {
   await openApp({ signedInAs: 'Amal Karim' });
   await fillPainDiary(page);
+  await addPhoto(page);
   endTokens(hospital);
   await page.getByRole('button', { name: 'Submit' }).click();
   await expect(page.getByText('✓ Pain diary')).toBeVisible();
@@ -69,6 +73,7 @@ test('who has to sign in while a form is open finds it as it was, and nobody els
 }) => {
   await openApp({ signedInAs: 'Amal Karim' });
   await fillPainDiary(page);
+  await addPhoto(page);
   changePinElsewhere(hospital);
   const submit = page.getByRole('button', { name: 'Submit' });
   await submit.click();
@@ -99,11 +104,7 @@ test('who has to sign in after a form was sent off reads that it hasn’t arrive
   takeScreenshot,
 }) => {
   await openApp({ signedInAs: 'Amal Karim' });
-  await openTasks(page);
-  await moveOn(page, 'Pain diary');
-  await page.getByRole('group', { name: 'How strong is the pain' }).getByRole('button', { name: 'More' }).click();
-  await page.getByText('On some days').click();
-  await page.getByRole('button', { name: 'Your medicines' }).click();
+  await fillPainDiary(page);
   changePinElsewhere(hospital);
   await page.getByRole('button', { name: 'Submit' }).click();
   await signIn(page, '4321');
@@ -169,10 +170,8 @@ test('who is turned away while booking signs in and finds the booking as it was'
   page,
 }) => {
   await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
-  await page.getByRole('button', { name: 'Appointments' }).click();
-  await findDoctor(page, 'Dr. Anna Berg');
-  await page.getByRole('button', { name: '9:30 AM' }).click();
+  await openApp({ signedInAs: 'Amal Karim' });
+  await chooseTime(page, 'Dr. Anna Berg', '9:30 AM');
   changePinElsewhere(hospital);
   await page.getByRole('button', { name: 'Book appointment' }).click();
   await expect(page.getByText('Please sign in again.')).toBeVisible();
@@ -186,7 +185,7 @@ test('who is turned away while registering a child signs in and finds what they 
   openApp,
   page,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   await openRegistration(page);
   await fillRegistration(page);
   changePinElsewhere(hospital);
@@ -204,7 +203,7 @@ test('somebody else who signs in where an appointment was to be cancelled doesn�
   page,
 }) => {
   hospital.state.accounts[2].asksCodeOnNewDevice = false;
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   await page.getByRole('button', { name: 'Appointments' }).click();
   await page.getByRole('button', { name: 'Dr. Anna Berg' }).click();
   changePinElsewhere(hospital);

@@ -9,7 +9,7 @@ import type { Plugins } from './phone/system.ts';
 export { expect };
 
 export interface AppStart {
-  /** The app has been used before, in this language; otherwise this is its first start. */
+  /** The app has been used before, in this language. Without it, and without an account, this is its first start. */
   language?: 'en' | 'ar';
   /** The name of an account that signed in at an earlier start. */
   signedInAs?: string;
