@@ -78,7 +78,7 @@ test('answers stay through a refusal and through leaving the page', async ({ hos
   await expect(weight(page)).toHaveValue('81.5');
   hospital.reply('updateTaskStatus', { status: 'FAILURE', message: 'The care plan is closed for an hour.' });
   await page.getByRole('button', { name: 'Submit' }).click();
-  await expect(page.getByText('The care plan is closed for an hour.')).toBeVisible();
+  await expect(page.getByText('The care plan is closed for an hour.')).toContainText('Your answers are still there.');
   await pressBack();
 
   hospital.restore();

@@ -133,6 +133,7 @@ export const OWN_TEXTS = {
     'They were added on another phone, or before you signed out. Please add them again.',
     'أُضيفت من هاتف آخر أو قبل تسجيل خروجك. يرجى إضافتها مرة أخرى.',
   ],
+  msg_form_kept: ['Your answers are still there.', 'إجاباتك ما زالت محفوظة.'],
   msg_form_mandatory: [
     'Kindly fill in all of the mandatory fields (marked by * ) before submitting',
     'يرجى الإجابة عن جميع الأسئلة التي عليها علامة * قبل الإرسال.',

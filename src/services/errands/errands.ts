@@ -22,6 +22,8 @@ export interface Errand<Result> {
   send(): Promise<Result>;
   /** Tells the good end to somebody who has gone on to another page; without it they see it by themselves. */
   news?: string;
+  /** What remains after a failure, where no page shows it: nobody shall think that they have to begin again. */
+  kept?: string;
   /** For so many milliseconds its own page shows the news too, and then goes on. */
   thanks?: number;
   /** Tells a failure in the page's own way, if a page with this subject still shows. */
@@ -88,7 +90,7 @@ export class Errands {
   }
 
   private async follow<Result>(errand: Errand<Result>): Promise<{ result: Result } | undefined> {
-    const { subject, title, about, failed } = errand;
+    const { subject, title, about, kept, failed } = errand;
     if (this.isRunning(subject)) return undefined;
     const samePerson = this.session.watch();
     const name = this.session.own(subject);
@@ -106,16 +108,16 @@ export class Errands {
       const isShown = await this.stack.isShownWith(subject);
       if (failed && !(reason instanceof TurnedAway) && isShown) await failed(reason);
       else if (reason instanceof TurnedAway || (await begunOn) === (await this.stack.inFront()))
-        await this.failures.tell(reason, begunOn, isShown ? [] : [title, ...about]);
+        await this.failures.tell(reason, begunOn, isShown ? [kept] : [title, ...about, kept]);
       else void this.tellElsewhere(reason, errand, samePerson);
     }
     return undefined;
   }
 
   /** Somebody who has gone on goes on tapping: a short text would be gone. It covers no emergency line, though. */
-  private async tellElsewhere(reason: unknown, { title, about }: Errand<unknown>, samePerson: () => boolean) {
+  private async tellElsewhere(reason: unknown, { title, about, kept }: Errand<unknown>, samePerson: () => boolean) {
     const { labels, dir } = this.resource;
-    const message = newsText(this.resource.failureText(reason), [title, ...about], dir);
+    const message = newsText(this.resource.failureText(reason), [title, ...about, kept], dir);
     await this.stack.uncovered();
     // What lay over the pages may have led to a sign-in.
     if (samePerson()) await this.dialogs.ask({ message, buttons: [labels.btn_ok] });

@@ -121,6 +121,7 @@ export class CarePlan {
       deed: taskKey(task),
       about,
       news,
+      kept: entry && labels.msg_form_kept,
       send: async () => {
         await (entry ? this.sendForm(task, entry, update) : this.send(task, update));
         return newsText(news, about, dir);

@@ -57,6 +57,7 @@ export class VisitFeedbacks {
       about: [this.resource.getPatientName(visit.patientId), this.resource.getFormattedDate(visit.admnDate)],
       title: labels.ttl_feedback,
       news: labels.msg_feedback_success,
+      kept: labels.msg_form_kept,
       send: async () => {
         await this.unsent.send(subject, filled.data[0].noteContent, () =>
           this.dialogs.whileLoading(labels.msg_saving_form, () =>
