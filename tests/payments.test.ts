@@ -6,6 +6,7 @@ import { choose, fillRegistration, openRegistration } from './support/fill-regis
 import { chooseTime, findDoctor, findDoctorSignedIn } from './support/find-doctor.ts';
 import { openPage, returnHome } from './support/pages.ts';
 import { bankWindow, openCardPage, payAtBank, payByCard, payForThisToo, readPaid } from './support/pay-by-card.ts';
+import { pressBackIn } from './support/phone/windows.ts';
 import { changePinElsewhere, enterNumber, enterPin, signIn } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
@@ -72,6 +73,17 @@ test('a fee that was paid while the phone had ended the app books the appointmen
   await expectPaidBefore(page, '9:30 am');
   expect(startedPayments(hospital)).toBe(1);
   expect(hospital.state.bookings.of('PER2')).toHaveLength(before + 1);
+});
+
+test('Android’s back button leaves the bank, and the fee can be paid after all', async ({ openApp, page, system }) => {
+  test.skip(system === 'iphone', 'iPhones have no such button.');
+  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+  await chooseTime(page);
+  await payFee(page);
+  await pressBackIn(await bankWindow(page));
+  await payFee(page);
+  await payByCard(page, 'accepted');
+  await expect(page.getByText('Your appointment is booked')).toBeVisible();
 });
 
 test('whoever finds the time gone that a late payment has booked pays for no other one', async ({

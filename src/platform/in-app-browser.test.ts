@@ -25,6 +25,7 @@ vi.mock('@capgo/capacitor-inappbrowser', () => ({
       return { remove: async () => void phone.listeners.delete(name) };
     },
     openWebView: vi.fn(),
+    show: async () => {},
     executeScript: vi.fn(),
     close: vi.fn(),
   },

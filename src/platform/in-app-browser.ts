@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Capacitor, CapacitorCookies } from '@capacitor/core';
-import { InAppBrowser as NativeBrowser, type OpenWebViewOptions } from '@capgo/capacitor-inappbrowser';
+import { InAppBrowser as NativeBrowser } from '@capgo/capacitor-inappbrowser';
+import { onIPhone } from './on-iphone';
 import { watchInFrame } from './page-frame';
 
 export interface PageEvents {
@@ -44,7 +45,7 @@ export class InAppBrowser {
   }
 }
 
-async function openWindow(address: string, options?: Partial<OpenWebViewOptions>): Promise<string> {
+async function openWindow(address: string): Promise<string> {
   const { id } = await NativeBrowser.openWebView({
     url: address,
     title: '',
@@ -54,7 +55,6 @@ async function openWindow(address: string, options?: Partial<OpenWebViewOptions>
     handleDownloads: true,
     // Letters as large as the phone has them
     ...(Capacitor.getPlatform() === 'android' && { textZoom: 0 }),
-    ...options,
   });
   return id;
 }
@@ -85,8 +85,9 @@ async function watchInWindow(address: string, events: PageEvents): Promise<Watch
   };
 
   try {
-    // Android's back button closes the others; this one would go without an event.
-    const id = await openWindow(address, { disableGoBackOnNativeApplication: true });
+    const id = await openWindow(address);
+    // Unless it is shown once more, a window goes without an event when Android's back button closes it.
+    if (!onIPhone) await NativeBrowser.show({ id }).catch(() => console.info('The window is closed already.'));
     setTimeout(() => tellId(id));
     return {
       run: (script) => NativeBrowser.executeScript({ id, code: script }),

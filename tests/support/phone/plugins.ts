@@ -1,7 +1,7 @@
 import { sendRequest } from './http.ts';
 import type { Phone } from './phone.ts';
 import { type Plugins, Rejection } from './system.ts';
-import { closeWindow, openWindow, runScript } from './windows.ts';
+import { closeWindow, openWindow, runScript, showWindow } from './windows.ts';
 
 /** What plugins answer on any phone whose user allows the position, if the test does, and nothing else. */
 export const plugins: Plugins = {
@@ -15,6 +15,7 @@ export const plugins: Plugins = {
   CapacitorWifi: { checkPermissions: () => ({ location: 'denied' }) },
   CapgoInAppBrowser: {
     openWebView: openWindow,
+    show: showWindow,
     executeScript: runScript,
     close: closeWindow,
     clearAllBrowsingData: () => undefined,

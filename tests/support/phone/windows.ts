@@ -11,6 +11,8 @@ interface Window {
 }
 
 const windows = new Map<string, Page>();
+/** Android listens to its back button there only once a window that shows is shown again. */
+const deaf = new WeakSet<Page>();
 
 /** Shows a page in a window over the app, and tells the app where it leads. */
 export async function openWindow({ url }: Window, phone: Phone) {
@@ -19,6 +21,7 @@ export async function openWindow({ url }: Window, phone: Phone) {
   await phone.page.evaluate((address) => void window.open(address, '_blank', 'noopener'), url);
   const opened = await opening;
   windows.set(id, opened);
+  deaf.add(opened);
 
   const tellLoaded = async () => {
     await phone.emit(PLUGIN, 'urlChangeEvent', { id, url: opened.url() });
@@ -37,6 +40,16 @@ export async function openWindow({ url }: Window, phone: Phone) {
   };
   opened.waitForLoadState().then(follow, () => undefined);
   return { id };
+}
+
+export function showWindow({ id }: Window) {
+  deaf.delete(find(id));
+}
+
+/** Android's back button, in a window over the app. */
+export function pressBackIn(opened: Page) {
+  if (deaf.has(opened)) opened.removeAllListeners('close');
+  return opened.close();
 }
 
 /** Nobody hears how the script has ended. */
