@@ -77,13 +77,23 @@ test('a fee that was paid while the phone had ended the app books the appointmen
 
 test('Android’s back button leaves the bank, and the fee can be paid after all', async ({ openApp, page, system }) => {
   test.skip(system === 'iphone', 'iPhones have no such button.');
-  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
-  await chooseTime(page);
-  await payFee(page);
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await payForTime(page);
   await pressBackIn(await bankWindow(page));
   await payFee(page);
   await payByCard(page, 'accepted');
   await expect(page.getByText('Your appointment is booked')).toBeVisible();
+});
+
+test('an iPhone says so when the bank can’t be reached', async ({ openApp, page, system }) => {
+  test.skip(system !== 'iphone', 'Android has a page of its own for that.');
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await page.context().route('**/initTransaction/**', (route) => route.abort());
+  await payForTime(page);
+  const bank = await bankWindow(page);
+  await expect(bank.getByText('Please check your connection and try again.')).toBeVisible();
+  await bank.close();
+  await expect(page.getByRole('button', { name: 'Confirm and pay ₹ 400' })).toBeEnabled();
 });
 
 test('whoever finds the time gone that a late payment has booked pays for no other one', async ({

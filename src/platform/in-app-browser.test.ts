@@ -44,6 +44,7 @@ async function watchPayment() {
   const heard: string[] = [];
   const page = await TestBed.inject(InAppBrowser).watch('https://pay.example/', {
     loaded: (address) => heard.push(`${address}`),
+    failed: () => heard.push('failed'),
     closed: () => heard.push('closed'),
   });
   heard.push('opened');

@@ -7,6 +7,8 @@ import { watchInFrame } from './page-frame';
 export interface PageEvents {
   /** A page has finished loading. In a browser, a page of another origin keeps its address to itself. */
   loaded(address?: string): void;
+  /** A page can't be loaded. Browsers don't tell. */
+  failed(): void;
   /** The user closed the window. Not reported for `close()`. */
   closed(): void;
 }
@@ -72,6 +74,7 @@ async function watchInWindow(address: string, events: PageEvents): Promise<Watch
   const listeners = await Promise.all([
     NativeBrowser.addListener('urlChangeEvent', (event) => ifOwn(event, () => (current = event.url))),
     NativeBrowser.addListener('browserPageLoaded', (event) => ifOwn(event, () => events.loaded(current))),
+    NativeBrowser.addListener('pageLoadError', (event) => ifOwn(event, () => events.failed())),
     NativeBrowser.addListener('closeEvent', (event) =>
       ifOwn(event, () => {
         forget();

@@ -8,3 +8,12 @@ export function formFilling(values: Record<string, string | undefined>): string 
     if (field) field.value = value;
   }`;
 }
+
+/** Says why nothing comes where an iPhone shows a white page; Android has a page of its own for that. */
+export function emptyPageNote(text: string): string {
+  return `if (location.href === 'about:blank') {
+    document.body.textContent = ${JSON.stringify(text)};
+    document.body.dir = 'auto';
+    document.body.style = 'margin: 2em 1em; font: 48px system-ui';
+  }`;
+}

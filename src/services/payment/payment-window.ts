@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import { InAppBrowser, type WatchedPage } from '../../platform/in-app-browser';
 import type { PaymentRequest } from '../../records/payment';
-import { formFilling } from './payment-form';
+import { emptyPageNote, formFilling } from './payment-form';
 
 /** How the user has come back from the payment service's pages. */
 export interface BankVisit {
@@ -20,8 +20,8 @@ export class PaymentWindow {
 
   /** Ends when the gateway's response page has loaded, or when the user closes the window. */
   visit(request: PaymentRequest, transactionId: string): Promise<BankVisit> {
-    const { payment_url, person_context } = this.resource;
-    const script = formFilling({
+    const { payment_url, person_context, labels } = this.resource;
+    const filling = formFilling({
       billing_name: person_context.personName,
       currency_id: 'INR',
       amount_id: String(request.amount),
@@ -34,14 +34,17 @@ export class PaymentWindow {
     const firstPage = `${payment_url}initTransaction/`;
     let hasBegun = false;
     return new Promise((resolve, reject) => {
+      /** The user can also fill the form by hand, and close an empty page. */
+      const run = (script: string, window: WatchedPage) =>
+        window.run(script).catch((refusal) => console.warn('The payment page was left as it is.', refusal));
       const opening = this.browser.watch(firstPage, {
         loaded: async (address) => {
           hasBegun ||= address !== firstPage;
           const window = await opening;
-          // The user can fill the form by hand.
-          window.run(script).catch((refusal) => console.warn('The payment page was not filled in.', refusal));
+          void run(filling, window);
           if (address === `${payment_url}ccavResponseHandler/`) resolve({ window, hasBegun });
         },
+        failed: async () => void run(emptyPageNote(labels.err_default_msg), await opening),
         closed: () => resolve({ hasBegun }),
       });
       opening.catch(reject);

@@ -21,6 +21,7 @@ export const android: System = {
   },
 
   pass: (answer) => answer,
+  explainsFailures: true,
 
   plugins: {
     App: {

@@ -22,6 +22,7 @@ export const iphone: System = {
   },
 
   pass: inSomeOrder,
+  explainsFailures: false,
 
   plugins: {
     App: {

@@ -13,6 +13,8 @@ export interface System {
   readText(text: string, isJson: boolean): unknown;
   /** What becomes of a plugin's answer on its way. */
   pass(answer: unknown): unknown;
+  /** Whether a window over the app says so when its page can't be loaded; otherwise it stays white. */
+  explainsFailures: boolean;
   plugins: Plugins;
 }
 

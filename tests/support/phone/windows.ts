@@ -3,6 +3,7 @@ import type { Phone } from './phone.ts';
 import { Rejection } from './system.ts';
 
 const PLUGIN = 'CapgoInAppBrowser';
+const BLANK = 'about:blank';
 
 interface Window {
   id: string;
@@ -24,7 +25,13 @@ export async function openWindow({ url }: Window, phone: Phone) {
   deaf.add(opened);
 
   const tellLoaded = async () => {
-    await phone.emit(PLUGIN, 'urlChangeEvent', { id, url: opened.url() });
+    const url = opened.url();
+    if (url === BLANK) return;
+    if (url.startsWith('chrome-error:')) {
+      if (!phone.system.explainsFailures) await opened.goto(BLANK);
+      return phone.emit(PLUGIN, 'pageLoadError', { id });
+    }
+    await phone.emit(PLUGIN, 'urlChangeEvent', { id, url });
     await phone.emit(PLUGIN, 'browserPageLoaded', { id });
   };
   opened.on('close', () => {
