@@ -41,6 +41,20 @@ test('only near the hospital can a patient check in', async ({ hospital, openApp
   expect(hospital.calls('checkin')).toEqual([]);
 });
 
+test('at a hospital that takes no check-ins by phone nobody reads that they can check in once they are there', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const [central] = hospital.state.content.facilities.facilities!;
+  central.facilityControls!.schedulingRules!.checkInPolicy!.restrictions!.geolocation!.enabled = 'false';
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAppointment(page, 'Dr. Yusuf Darwish');
+  const details = page.locator('page-appointment-details');
+  await expect(details.getByText('To be paid at your visit')).toBeVisible();
+  await expect(details.getByText('You can check in')).toBeHidden();
+});
+
 test('whoever keeps their place to themselves reads why they can’t check in, until they allow it', async ({
   openApp,
   page,

@@ -6,7 +6,13 @@ import { UI } from '../../components/ui';
 import type { UpcomingAppointment, VisitStatus } from '../../records/appointment';
 import type { Facility } from '../../records/content';
 import { appointmentSubject, Appointments } from '../../services/appointments/appointments';
-import { asksForNetwork, asksForPosition, isCheckInTime, isOnSite } from '../../services/appointments/check-in-rules';
+import {
+  asksForNetwork,
+  asksForPosition,
+  isCheckInTime,
+  isOnSite,
+  offersCheckIn,
+} from '../../services/appointments/check-in-rules';
 import { isWindowOpen } from '../../services/appointments/time-window';
 import { Errands } from '../../services/errands/errands';
 import { Navigation } from '../../services/navigation/navigation';
@@ -111,6 +117,11 @@ export class AppointmentDetails implements OnInit {
 
   protected allowCheckIn() {
     return this.isTimeToCheckIn && isOnSite(this.facility, this.whereabouts);
+  }
+
+  /** All that is missing is that the patient arrives. */
+  protected get awaitsPatient() {
+    return this.isTimeToCheckIn && offersCheckIn(this.facility);
   }
 
   protected get checkInOffer() {

@@ -33,6 +33,11 @@ export function isOnSite(facility: Facility | undefined, { networkName, position
   );
 }
 
+/** Whether anybody can check in there with the app: a facility that doesn’t ask where they are offers it to nobody. */
+export function offersCheckIn(facility: Facility | undefined): boolean {
+  return !!restrictionsOf(facility)?.wifi && (asksForNetwork(facility) || asksForPosition(facility));
+}
+
 /** Whether the name of the network counts at all. */
 export function asksForNetwork(facility: Facility | undefined): boolean {
   return isOn(restrictionsOf(facility)?.wifi?.enabled);
