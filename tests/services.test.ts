@@ -73,6 +73,26 @@ test('a guest chooses a package, signs in, buys that very package once, and find
   expect(lastRequestOf(hospital, 'Amal Karim')).toMatchObject({ reqType: 'SERVICE', reqBody: request });
 });
 
+test('whoever pays for a package on the morning after they have chosen it chooses another day first', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openOffers(page, 'Check-up packages');
+  await offer(page, 'Heart check').getByRole('button', { name: 'Pay now' }).click();
+  const pay = page.getByRole('button', { name: 'Confirm and pay ₹ 999' });
+  await pay.waitFor();
+  await page.clock.setFixedTime('2027-03-09T08:00:00-05:00');
+  await pay.click();
+  await expect(page.getByText('This time has passed.')).toBeVisible();
+  expect(hospital.calls('startTransaction')).toEqual([]);
+
+  await pay.click();
+  await bankWindow(page);
+  expect(hospital.calls('startTransaction')).toMatchObject([{ body: { request: { preferredDate: '2027-03-09' } } }]);
+});
+
 test('a request for a new patient is sent once; after a refusal all that was chosen is still there', async ({
   hospital,
   openApp,

@@ -6,6 +6,7 @@ import { firstChoice } from '../../components/patient-strip';
 import { UI } from '../../components/ui';
 import type { DirectiveConcept, LocalizedName, OfferFacility, YesNoFlag } from '../../records/content';
 import type { OfferSelection } from '../../records/offer';
+import { isOver } from '../../services/appointments/is-over';
 import { Errands } from '../../services/errands/errands';
 import { Navigation } from '../../services/navigation/navigation';
 import { Deposits } from '../../services/payment/deposits';
@@ -58,8 +59,7 @@ export class Pack implements ChosenOffer, OnInit {
 
   ngOnInit() {
     this.facilityControls = this.concept.facilities.findLast((one) => sameId(one.facilityId, this.fId));
-    this.dates = preferredDates(this.facilityControls);
-    this.dateId = this.dates[0];
+    this.offerDates();
     if (this.resource.appConfig?.features?.depositWallet && this.resource.linkedPatients.length)
       void this.deposits.read();
   }
@@ -101,9 +101,19 @@ export class Pack implements ChosenOffer, OnInit {
   protected async request() {
     this.uploadFlag = this.lacksName;
     if (this.uploadFlag) return;
+    // The page may have stayed open overnight.
+    if (this.dateId && isOver({ dateId: this.dateId, timeId: null })) {
+      this.resource.showError(this.resource.labels.msg_time_over);
+      return this.offerDates();
+    }
     const sent = await (this.isPaidOnline ? this.requests.payAndSend(this) : this.requests.send(this));
     if (!sent) return;
     this.isDone = true;
     await this.navigation.returnHome('MYRQT');
+  }
+
+  private offerDates() {
+    this.dates = preferredDates(this.facilityControls);
+    this.dateId = this.dates[0];
   }
 }
