@@ -4,7 +4,7 @@ import { writtenText } from './written-text';
 
 type Result = LabEvent['Result_num'];
 
-const LIMIT = /^\s*(?:[<>]=?|[≤≥])/;
+const LIMIT = /^\s*([<>≤≥])=?/;
 
 /** A result as the laboratory wrote it: "4.0", "<0.5", "Positive". */
 export const resultText = (result: Result) => withLeadingZero(writtenText(result));
@@ -26,11 +26,17 @@ export function resultMark(result: Result, mark: string | null | undefined, rang
 export const markText = (mark: string | null | undefined) =>
   ['N', 'Normal', '-'].includes(mark ?? '') ? '' : writtenText(mark);
 
+/** Not where the range can't be read: nobody has compared a number with "up to 0.04" either. */
 function isWithin(result: Result, range: string | undefined) {
   const pointed = decimalPoints([result, range]);
   const number = resultNumber(pointed(result));
   const { low = -Infinity, high = Infinity } = rangeBounds(pointed(range));
-  return number !== undefined && number >= low && number <= high;
+  if (number === undefined || (range && low === -Infinity && high === Infinity)) return false;
+  // "<60" may be next to nothing, ">200" any amount.
+  const [, sign] = LIMIT.exec(String(result)) ?? [];
+  const least = sign === '<' || sign === '≤' ? Math.min(0, number) : number;
+  const most = sign === '>' || sign === '≥' ? Infinity : number;
+  return least >= low && most <= high;
 }
 
 /**

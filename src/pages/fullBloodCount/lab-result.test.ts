@@ -4,7 +4,8 @@ import { flagOf, warningOf } from './lab-result';
 
 test.each<[LabEvent, ReturnType<typeof flagOf>]>([
   [{ Result_num: 3, Range: '4.0-11.0', 'Normalcy Ind': 'L' }, 'low'],
-  [{ Result_num: '<4.5', Range: '4.0-11.0', 'Normalcy Ind': '' }, 'normal'],
+  [{ Result_num: '<0.5', Range: '0-5.0', 'Normalcy Ind': '' }, 'normal'],
+  [{ Result_num: '>90', Range: '>60', 'Normalcy Ind': '' }, 'normal'],
   [{ Result_num: 5, Range: '4.0-11.0' }, undefined],
   [{ Result_num: 5, Range: '4.0-11.0', 'Normalcy Ind': null as never }, undefined],
   [{ Result_num: 5, Range: '-', 'Normalcy Ind': 'H' }, undefined],
@@ -17,6 +18,11 @@ test.each<[LabEvent, ReturnType<typeof flagOf>]>([
   [{ Result_num: '7.1', Range: '3.5-5.1', 'Normalcy Ind': '' }, undefined],
   [{ Result_num: 300, Range: '0-40 U/L', 'Normalcy Ind': '' }, undefined],
   [{ Result_num: '5.1', Range: '3.5-5.1', 'Normalcy Ind': '' }, 'normal'],
+  // Nor on one that may.
+  [{ Result_num: '>200', Range: '<200', 'Normalcy Ind': '' }, undefined],
+  [{ Result_num: '<60', Range: '>60', 'Normalcy Ind': '' }, undefined],
+  [{ Result_num: '<4.5', Range: '4.0-11.0', 'Normalcy Ind': '' }, undefined],
+  [{ Result_num: 0.05, Range: 'up to 0.04', 'Normalcy Ind': '' }, undefined],
 ])('%j is %s', (event, flag) => expect(flagOf(event)).toBe(flag));
 
 test.each<[string | null | undefined, withRange: string, without: string]>([
