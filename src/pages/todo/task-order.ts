@@ -3,7 +3,7 @@ import type { CarePlanTask } from '../../records/task';
 import { endMoment } from '../../values/dates';
 import { groupBy } from '../../values/group-by';
 import { sortedBy } from '../../values/sorted-by';
-import { timeAgo } from '../../values/time-ago';
+import { timeFromNow } from '../../values/time-ago';
 import { writtenText } from '../../values/written-text';
 
 /** Until when a task is due: until the day is over where the hospital gives no time. */
@@ -39,4 +39,4 @@ export function dueState(task: CarePlanTask, now = dayjs()): DueState | undefine
 }
 
 /** "in 2 hours"; a date that can't be read as the hospital wrote it. */
-export const dueText = (task: CarePlanTask) => timeAgo(dueMoment(task)) || writtenText(task.dueByDttm);
+export const dueText = (task: CarePlanTask) => timeFromNow(dueMoment(task)) || writtenText(task.dueByDttm);
