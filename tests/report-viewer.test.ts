@@ -29,6 +29,8 @@ test('a result tells whether it is normal, and how it has changed over time', as
   const chart = page.locator('.chart1');
   await expect(chart.locator('circle')).toHaveCount(2);
   await expect(chart.locator('rect')).toBeVisible();
+  // A later point would cover the end of a value.
+  await expect(chart.locator('.value ~ circle')).toHaveCount(0);
   await expect(page.getByText('Normal range: 3.5-5.1')).toBeVisible();
   await page.locator('ion-modal').getByRole('button', { name: 'Dismiss' }).click();
   await expect(result(page, 'Potassium')).toBeVisible();
@@ -49,7 +51,11 @@ test('whatever a laboratory writes shows as written, and nothing pushes it off t
       Uom: '/µL',
       Range: '150,000-400,000',
       'Normalcy Ind': 'L',
-      'Event History': [at('20260301T080000', '250,000'), at('2026-04-01T08:00', 'Clotted')],
+      'Event History': [
+        at('20260301T080000', '750,000'),
+        at('2026-03-02T08:00', '250,000'),
+        at('2026-04-01T08:00', 'Clotted'),
+      ],
     },
     {
       Test: 'Potassium',
@@ -71,7 +77,7 @@ test('whatever a laboratory writes shows as written, and nothing pushes it off t
   await expect(page.getByText('(150,000-400,000)')).toBeInViewport({ ratio: 1 });
 
   await page.getByRole('button', { name: 'Trend: Platelets' }).click();
-  await expect(page.locator('.chart1 .value')).toHaveText(['250,000', '<5,000']);
+  await expect(page.locator('.chart1 .value')).toHaveText(['750,000', '250,000', '<5,000']);
   await expect(page.locator('page-graph-modal .fact')).toHaveText(/1 Apr 26 08:00\s*Clotted/);
 });
 

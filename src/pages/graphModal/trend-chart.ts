@@ -25,14 +25,21 @@ export class TrendChart {
       y: this.height(value),
       text,
       date,
-      hasLabel: false,
+      hasDate: false,
+      hasValue: false,
     }));
     // The latest value always has its label, earlier ones where there is room.
     const room = roomForLabel(points);
     let next = Infinity;
     for (const point of placed.toReversed()) {
-      point.hasLabel = next - point.x >= room;
-      if (point.hasLabel) next = point.x;
+      point.hasDate = point.hasValue = next - point.x >= room;
+      if (point.hasDate) next = point.x;
+    }
+    // Everybody looks for the highest and the lowest, which may also stand above or below another value.
+    const byHeight = placed.toSorted((one, other) => one.y - other.y);
+    for (const point of [byHeight[0], byHeight.at(-1)!]) {
+      const isNear = ({ x, y }: typeof point) => Math.abs(x - point.x) < room && Math.abs(y - point.y) < 0.1;
+      point.hasValue ||= !placed.some((other) => other.hasValue && isNear(other));
     }
     return placed;
   });
