@@ -14,6 +14,12 @@ export interface PatientDocument {
   practAccess?: YesNoFlag;
 }
 
+/** One that the app has read, with what was asked for: whose documents, and who put them there. */
+export interface ListedDocument extends PatientDocument {
+  uhid: string;
+  source: DocumentSource;
+}
+
 export interface DocumentHeader {
   /** A code of the master domain `REPORT_TYPE`: "LAB", "RAD", "OTH", "CLN" or "PRE". */
   category: string;

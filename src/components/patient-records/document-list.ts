@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, type OnChanges } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { Resource } from '../../pages/resource/resource';
-import type { DocumentSource, PatientDocument } from '../../records/document';
+import type { ListedDocument, PatientDocument } from '../../records/document';
 import type { LinkedPatient } from '../../records/person';
 import { Errands } from '../../services/errands/errands';
+import type { LatestRead } from '../../services/errands/latest-read';
 import { Documents, documentSubject, uploadSubject } from '../../services/family/documents';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';
@@ -25,7 +26,9 @@ import type { DocumentKind } from './document-kind';
 })
 export class DocumentList implements OnChanges {
   readonly patient = input.required<LinkedPatient>();
-  readonly source = input.required<DocumentSource>();
+  readonly list = input.required<LatestRead<ListedDocument[], [uhid: string]>>();
+  /** The family has added them. */
+  readonly isOwn = input.required<boolean>();
   readonly kind = input.required<DocumentKind>();
 
   protected readonly resource = inject(Resource);
@@ -41,7 +44,7 @@ export class DocumentList implements OnChanges {
   constructor() {
     // Back from the upload page there may be one more.
     const entering = inject(Page).entered.subscribe(() => {
-      if (this.source() === 'PAT') this.read();
+      if (this.isOwn()) this.read();
     });
     inject(DestroyRef).onDestroy(() => entering.unsubscribe());
   }
@@ -50,27 +53,18 @@ export class DocumentList implements OnChanges {
     this.read();
   }
 
-  read() {
-    void this.list.read();
-  }
-
-  /** Unless it is being read already, as after the tap that has opened it. */
-  readAgain() {
-    if (!this.list.isReading) this.read();
-  }
-
-  protected get list() {
-    return this.documents.of(this.patient().uhid, this.source());
+  protected read() {
+    void this.list().read(this.patient().uhid);
   }
 
   protected get shown() {
-    return (this.list.data ?? []).filter(({ header }) => this.kind().shows(header.category));
+    return (this.list().data ?? []).filter(({ header }) => this.kind().shows(header.category));
   }
 
   protected get emptyText() {
     const { noneAdded, noneShared, onlyOthersShared } = this.kind();
-    if (this.source() === 'PAT') return this.resource.labels[noneAdded];
-    const label = (this.list.data?.length && onlyOthersShared) || noneShared;
+    if (this.isOwn()) return this.resource.labels[noneAdded];
+    const label = (this.list().data?.length && onlyOthersShared) || noneShared;
     return this.resource.labels[label ?? 'msg_none_shared'];
   }
 
@@ -81,7 +75,7 @@ export class DocumentList implements OnChanges {
 
   /** A clinical note stays as its doctor has left it; what else doctors have shared, the family keeps in order. */
   protected canChange({ header }: PatientDocument) {
-    return this.source() === 'PAT' || header.category !== 'CLN';
+    return this.isOwn() || header.category !== 'CLN';
   }
 
   protected get isUploading() {
@@ -92,11 +86,11 @@ export class DocumentList implements OnChanges {
     return this.errands.isRunning(documentSubject(document), deed);
   }
 
-  protected editDoc(doc: PatientDocument) {
+  protected editDoc(doc: ListedDocument) {
     void this.navigation.modal('EditModal', { doc });
   }
 
-  protected async reportsAlert(document: PatientDocument) {
+  protected async reportsAlert(document: ListedDocument) {
     const { labels } = this.resource;
     const question = {
       header: labels.ttl_alert_conf,

@@ -1,6 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject, input, model, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
+import type { DocumentSource } from '../../records/document';
 import type { LinkedPatient } from '../../records/person';
+import { LatestRead } from '../../services/errands/latest-read';
+import { Documents } from '../../services/family/documents';
 import { UI } from '../ui';
 import type { DocumentKind } from './document-kind';
 import { DocumentList } from './document-list';
@@ -30,10 +33,11 @@ export type Segment = 'HIS' | 'DOC' | 'UPL';
         }
       </ion-segment>
     }
-    @if (segment() === 'HIS') {
+    @let shown = segment();
+    @if (shown === 'HIS') {
       <ng-content />
     } @else {
-      <document-list [patient]="patient()" [source]="segment() === 'DOC' ? 'MED' : 'PAT'" [kind]="kind()" />
+      <document-list [patient]="patient()" [list]="lists[shown]" [isOwn]="shown === 'UPL'" [kind]="kind()" />
     }
   `,
   styles: ':host { display: contents; }',
@@ -47,7 +51,8 @@ export class PatientRecords {
   readonly heading = input.required<string>();
   readonly segment = model<Segment>('HIS');
   protected readonly resource = inject(Resource);
-  private readonly documents = viewChild(DocumentList);
+  private readonly documents = inject(Documents);
+  protected readonly lists = { DOC: this.listFrom('MED'), UPL: this.listFrom('PAT') };
 
   protected get offersShared() {
     return !!this.resource.appConfig?.features?.clinicalDocuments;
@@ -58,7 +63,12 @@ export class PatientRecords {
   }
 
   /** Another tap on the segment that shows already; a tap on another one makes a new list, which reads by itself. */
-  protected readAgain(tapped: Segment) {
-    if (tapped === this.segment()) this.documents()?.readAgain();
+  protected readAgain(tapped: 'DOC' | 'UPL') {
+    const list = this.lists[tapped];
+    if (tapped === this.segment() && !list.isReading) void list.again();
+  }
+
+  private listFrom(source: DocumentSource) {
+    return new LatestRead((uhid: string) => this.documents.list(uhid, source), { changedBy: 'document/' });
   }
 }

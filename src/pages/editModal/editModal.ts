@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angula
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
-import type { PatientDocument } from '../../records/document';
+import type { ListedDocument } from '../../records/document';
 import { Errands } from '../../services/errands/errands';
 import { Documents, documentSubject } from '../../services/family/documents';
 import { Resource } from '../resource/resource';
@@ -16,7 +16,7 @@ import { Resource } from '../resource/resource';
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class EditModal implements OnInit {
-  doc!: PatientDocument;
+  doc!: ListedDocument;
   readonly modal!: HTMLIonModalElement;
 
   protected readonly resource = inject(Resource);

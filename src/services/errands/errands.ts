@@ -96,7 +96,7 @@ export class Errands {
     const name = this.session.own(subject);
     const begunOn = this.stack.inFront();
     try {
-      const result = await this.send(name, errand, samePerson);
+      const result = await this.underWay.follow(this.send(name, errand, samePerson));
       if (!samePerson()) return undefined;
       if (await this.stack.isShownWith(subject)) return { result };
       this.tell(errand);
@@ -129,19 +129,15 @@ export class Errands {
 
   private async send<Result>(name: string, errand: Errand<Result>, samePerson: () => boolean): Promise<Result> {
     const { subject, deed, news, thanks } = errand;
-    const sendAndThank = async () => {
-      const result = await errand.send();
+    const end = errand.send().finally(() => this.endings.next(name));
+    this.running.set(name, { deed, end });
+    try {
+      const result = await end;
       if (news && thanks && samePerson() && (await this.stack.isShownWith(subject)))
         await this.dialogs.toast(news, thanks);
       return result;
-    };
-    const end = this.underWay.follow(sendAndThank());
-    this.running.set(name, { deed, end });
-    try {
-      return await end;
     } finally {
       this.running.delete(name);
-      this.endings.next(name);
     }
   }
 }

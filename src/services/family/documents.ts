@@ -4,35 +4,18 @@ import type {
   DocumentHeader,
   DocumentSource,
   DocumentUpdate,
+  ListedDocument,
   NewDocument,
   PatientDocument,
 } from '../../records/document';
 import type { ServiceReply } from '../../records/service';
-import { type Id, sameId } from '../../values/lookups';
+import { sameId } from '../../values/lookups';
 import { accepted, BackEnd, orNone, replyList } from '../calls/back-end';
-import { Session } from '../calls/session';
 import { Errands } from '../errands/errands';
-import { LatestRead } from '../errands/latest-read';
 import { newsText } from '../errands/news-text';
 import { OnceOnly } from '../errands/once-only';
 import { Unsent } from '../errands/unsent';
 import { Dialogs } from '../navigation/dialogs';
-
-/** The documents in a patient's records that come from one source. */
-export class DocumentsRead extends LatestRead<PatientDocument[]> {
-  constructor(
-    readonly uhid: string,
-    readonly source: DocumentSource,
-    load: () => Promise<PatientDocument[]>,
-  ) {
-    super(load);
-  }
-
-  /** Whether it could show a document; while it is being read, nobody knows. */
-  mayHold(id: Id) {
-    return this.isReading || !this.data || this.data.some(({ docId }) => sameId(docId, id));
-  }
-}
 
 /** How long a success is told before its page closes. */
 const NOTICE = 1500;
@@ -42,7 +25,7 @@ export const uploadSubject = (uhid: string) => `document/new/${uhid}`;
 
 export const documentSubject = ({ docId }: PatientDocument) => `document/${docId}`;
 
-/** The documents in the family's records. Each change is an errand, and renews the lists that it shows in. */
+/** The documents in the family's records. Each change is an errand. */
 @Injectable({ providedIn: 'root' })
 export class Documents {
   private readonly resource = inject(Resource);
@@ -51,19 +34,10 @@ export class Documents {
   private readonly dialogs = inject(Dialogs);
   private readonly unsent = inject(Unsent);
   private readonly onceOnly = inject(OnceOnly);
-  /** By patient and source. */
-  private readonly lists = new Map<string, DocumentsRead>();
 
-  constructor() {
-    inject(Session).personLeft.subscribe(() => this.lists.clear());
-  }
-
-  of(uhid: string, source: DocumentSource): DocumentsRead {
-    const key = `${uhid}/${source}`;
-    const read = async () => (await orNone(this.getReports(uhid, source))) ?? [];
-    const list = this.lists.get(key) ?? new DocumentsRead(uhid, source, read);
-    this.lists.set(key, list);
-    return list;
+  /** The documents in a patient's records that come from one source. */
+  async list(uhid: string, source: DocumentSource): Promise<ListedDocument[]> {
+    return (await orNone(this.getReports(uhid, source))) ?? [];
   }
 
   /**
@@ -84,41 +58,30 @@ export class Documents {
       // The list that shows next may be somebody else's.
       news: newsText(labels.msg_upload_complete, [document.note, this.resource.getPatientName(patientId)], dir),
       thanks: NOTICE,
-      send: async () => {
-        await this.unsent.send(draft.name, draft.content, () =>
-          this.dialogs.whileLoading(labels.msg_upload_progress, send),
-        );
-        this.renew((list) => list.source === 'PAT' && sameId(list.uhid, patientId));
-      },
+      send: () =>
+        this.unsent.send(draft.name, draft.content, () => this.dialogs.whileLoading(labels.msg_upload_progress, send)),
     });
   }
 
   /** Ends when the user has read that the change is stored. */
-  update(document: PatientDocument, update: DocumentUpdate) {
+  update(document: ListedDocument, update: DocumentUpdate) {
     return this.errands.run({
       subject: documentSubject(document),
       about: this.inWords(document.header),
       deed: 'update',
       news: this.newsOf(document, update),
       thanks: NOTICE,
-      send: async () => {
-        await this.perform('updatereport', update, (found) => !!found && isAsSent(found, update));
-        this.renew((list) => list.mayHold(document.docId));
-      },
+      send: () => this.perform('updatereport', document, update, (found) => !!found && isAsSent(found, update)),
     });
   }
 
-  remove(document: PatientDocument) {
-    const { docId } = document;
+  remove(document: ListedDocument) {
     return this.errands.runAside({
       subject: documentSubject(document),
       about: this.inWords(document.header),
       deed: 'remove',
       news: this.resource.labels.msg_document_removed,
-      send: async () => {
-        await this.perform('removereport', { docId }, (found) => !found);
-        this.renew((list) => list.mayHold(docId));
-      },
+      send: () => this.perform('removereport', document, { docId: document.docId }, (found) => !found),
     });
   }
 
@@ -135,11 +98,11 @@ export class Documents {
   }
 
   /** Lists what has come, whatever the status says of it. An entry that says nothing about itself can't be listed. */
-  private async getReports(patientId: string, source: DocumentSource): Promise<PatientDocument[]> {
+  private async getReports(patientId: string, source: DocumentSource): Promise<ListedDocument[]> {
     const path = `${this.resource.method_persons}/getreports`;
     const reply = await this.backEnd.call<ServiceReply<PatientDocument[]> | null>('user', path, { patientId, source });
     const documents = replyList(Array.isArray(reply?.data) ? reply.data : accepted(reply));
-    return documents.filter(({ header }) => header);
+    return documents.filter(({ header }) => header).map((document) => ({ ...document, uhid: patientId, source }));
   }
 
   private inWords({ patientId, category, note, reportDate }: DocumentHeader) {
@@ -154,20 +117,15 @@ export class Documents {
     return msg_tst_move + this.resource.getReportTypeName(docType) + msg_successfully;
   }
 
-  private renew(isOutdated: (list: DocumentsRead) => boolean) {
-    for (const list of this.lists.values()) if (isOutdated(list)) void list.read();
-  }
-
   /** @param isDone looks at the document as the hospital has it by then. */
-  private perform(operation: string, body: { docId: Id }, isDone: (found?: PatientDocument) => boolean) {
-    const look = async () => isDone(await this.find(body.docId));
+  private perform(
+    operation: string,
+    { docId, uhid, source }: ListedDocument,
+    body: object,
+    isDone: (found?: PatientDocument) => boolean,
+  ) {
+    const look = async () => isDone((await this.getReports(uhid, source)).find((one) => sameId(one.docId, docId)));
     return this.onceOnly.perform(`${this.resource.method_persons}/${operation}`, body, look);
-  }
-
-  private async find(id: Id): Promise<PatientDocument | undefined> {
-    const lists = [...this.lists.values()].filter((list) => list.mayHold(id));
-    const documents = await Promise.all(lists.map(({ uhid, source }) => this.getReports(uhid, source)));
-    return documents.flat().find(({ docId }) => sameId(docId, id));
   }
 }
 
