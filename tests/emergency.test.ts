@@ -4,6 +4,7 @@ import { sampleUpdates } from '../hospital/content/app-updates.ts';
 import { drawn } from './support/drawn.ts';
 import { payByCard } from './support/pay-by-card.ts';
 import { placeOf } from './support/place-of.ts';
+import { enterNumber } from './support/sign-in.ts';
 import { type ScrollingContent, tapOnce } from './support/tap-once.ts';
 import { expect, test } from './support/test.ts';
 
@@ -204,6 +205,17 @@ test('nor does what has come of a payment', async ({ hospital, openApp, page, pr
   await expect(result).toHaveCount(0);
   await page.getByRole('button', { name: 'Dismiss' }).click();
   await expect(result).toBeVisible();
+});
+
+test('whoever waits for an answer gets away from under its cover', async ({ hospital, openApp, page }) => {
+  await openApp({ language: 'en', settings });
+  await openPage(page, 'Account');
+  hospital.hold('precheck');
+  await enterNumber(page, '501234567');
+  await expect(page.getByText('loading...')).toBeVisible();
+  await page.getByLabel('Dismiss').click();
+  await openEmergency(page);
+  await callButton(page, 'Central').click({ trial: true });
 });
 
 for (const scroll of [0, 120]) {
