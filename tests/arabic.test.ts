@@ -1,4 +1,5 @@
 import { englishTexts } from './support/english-texts.ts';
+import { changePinElsewhere } from './support/sign-in.ts';
 import { expect, test } from './support/test.ts';
 
 test('whoever reads only Arabic signs in on a new phone, calls for help, fills in a form and sends it', async ({
@@ -56,4 +57,9 @@ test('whoever reads only Arabic signs in on a new phone, calls for help, fills i
   await page.locator('page-form-display').getByRole('button', { name: 'إرسال' }).click();
   await expect(page.getByText('✓ Pain diary')).toBeVisible();
   expect(hospital.calls('updateTaskStatus')).toHaveLength(1);
+
+  changePinElsewhere(hospital);
+  await tap(/زياراتي/);
+  await expect(page.getByText('يرجى تسجيل الدخول مرة أخرى.')).toBeVisible();
+  await expectOnlyArabic('turned away');
 });

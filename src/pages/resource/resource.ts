@@ -225,10 +225,10 @@ export class Resource {
   failureText(error: unknown): string {
     const { err_default_msg, err_refused, msg_signin_again } = this.labels;
     const text = error instanceof ServiceFailure ? error.message : typeof error === 'string' ? error : '';
-    // Who reads only Arabic knows at least that it hasn't been done, and what to show to somebody else.
-    const isForeign = error instanceof ServiceFailure && this.lan === 'ar' && /^\P{Script=Arabic}+$/u.test(text);
-    if (isForeign) return `${err_refused}\n\u2068${text}\u2069`;
     const ownText = error instanceof TurnedAway ? msg_signin_again : err_default_msg;
+    const isForeign = error instanceof ServiceFailure && this.lan === 'ar' && /^\P{Script=Arabic}+$/u.test(text);
+    // Who reads only Arabic knows at least that it hasn't been done, and what to do or to show to somebody else.
+    if (isForeign) return error instanceof TurnedAway ? ownText : `${err_refused}\n\u2068${text}\u2069`;
     return text || ownText || 'Something went wrong. Please try again.';
   }
 
