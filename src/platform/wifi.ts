@@ -17,8 +17,9 @@ export class Wifi {
   async networkName(): Promise<string | undefined> {
     if (!Capacitor.isNativePlatform()) return undefined;
     let { location } = await CapacitorWifi.checkPermissions();
-    // Android may ask once more after a refusal ('prompt-with-rationale'). Pages look over and over: once while the app runs.
-    if (location.startsWith('prompt') && !this.isRefused) ({ location } = await CapacitorWifi.requestPermissions());
+    // Android says 'denied' also of who has only closed its question, and asks them again. Once while the app runs: pages
+    // look over and over.
+    if (location !== 'granted' && !this.isRefused) ({ location } = await CapacitorWifi.requestPermissions());
     this.isRefused = location !== 'granted';
     if (this.isRefused) return undefined;
     const { ssid } = await CapacitorWifi.getSsid();

@@ -38,9 +38,10 @@ test('whoever doesn’t tell where they are isn’t asked again and again', asyn
   expect(locate).toHaveBeenCalledOnce();
 });
 
-test('Android’s question after a first refusal comes once, whatever else would ask it', async () => {
-  // The plugin's types don't know this one.
-  const refused = { location: 'prompt-with-rationale' } as never;
+/** After a first refusal, and when the question was closed. */
+test.each(['prompt-with-rationale', 'denied'])('after “%s” Android asks once more, then nobody', async (state) => {
+  // The plugin's types don't know them all.
+  const refused = { location: state } as never;
   vi.mocked(CapacitorWifi.checkPermissions).mockResolvedValue(refused);
   vi.mocked(CapacitorWifi.requestPermissions).mockResolvedValue(refused);
   const whereabouts = TestBed.inject(Whereabouts);

@@ -12,7 +12,10 @@ export const plugins: Plugins = {
   },
   CapacitorCookies: { clearAllCookies: (_options, { page }) => page.context().clearCookies() },
   CapacitorHttp: { request: sendRequest },
-  CapacitorWifi: { checkPermissions: () => ({ location: 'denied' }) },
+  CapacitorWifi: {
+    checkPermissions: () => ({ location: 'denied' }),
+    requestPermissions: () => ({ location: 'denied' }),
+  },
   CapgoInAppBrowser: {
     openWebView: openWindow,
     show: showWindow,
