@@ -8,6 +8,9 @@ import { SystemBrowser } from './system-browser';
 
 const PDF = 'application/pdf';
 
+/** The user doesn't let the app save files (older phones ask), or the hospital refuses this one: another name won't help. */
+const REFUSED = ['OS-PLUG-FLTR-0006', 'OS-PLUG-FLTR-0010'];
+
 export interface SavedFile {
   /** Where it is, as the user's device calls the place. */
   place: string;
@@ -41,8 +44,11 @@ export class SavedFiles {
       await this.systemBrowser.open(address);
       return undefined;
     }
-    // Nobody may write over a file that the app saved before it was installed anew.
-    return saveAmongDocuments(address, name).catch(() => saveAmongDocuments(address, `${Date.now()}_${name}`));
+    return saveAmongDocuments(address, name).catch((failure) => {
+      if (REFUSED.includes(failure.code)) throw failure;
+      // Nobody may write over a file that the app saved before it was installed anew.
+      return saveAmongDocuments(address, `${Date.now()}_${name}`);
+    });
   }
 }
 
