@@ -360,6 +360,16 @@ test('an app that is deleted and installed again belongs to nobody', async ({ op
   await welcome(page, 'Guest');
 });
 
+test('a new iPhone that is set up from a backup holds no PIN', async ({ openApp, page, system }) => {
+  test.skip(system !== 'iphone', 'Android makes no backup of the app.');
+  const kept: object[] = [];
+  await openApp({ plugins: { SecureStorage: { internalSetItem: (secret: object) => void kept.push(secret) } } });
+  await askForSignIn(page);
+  await signIn(page);
+  const onThisPhone = { prefixedKey: expect.stringContaining('savedcredentials'), access: 1, sync: false };
+  await expect.poll(() => kept).toContainEqual(expect.objectContaining(onThisPhone));
+});
+
 test('signing out leaves nothing of the person on the phone', async ({ hospital, openApp, page, pressBack }) => {
   const phone = await openApp({ signedInAs: 'Amal Karim' });
   const { personId, token, repositoryToken } = hospital.state.accounts[0];

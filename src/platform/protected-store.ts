@@ -1,7 +1,8 @@
 import { Injectable } from '@angular/core';
-import { SecureStorage } from '@aparajita/capacitor-secure-storage';
+import { KeychainAccess, SecureStorage } from '@aparajita/capacitor-secure-storage';
 import { Capacitor } from '@capacitor/core';
 import { EncryptedRecords } from './encrypted-records';
+import { onIPhone } from './on-iphone';
 import { Queue } from './queue';
 
 /** What the three kinds of store have in common. */
@@ -16,6 +17,12 @@ interface SecretRecords {
 export class ProtectedStore {
   private readonly records = secretRecords();
   private readonly steps = new Queue();
+
+  constructor() {
+    // Otherwise they are on each iPhone that is set up from a backup, too. Asked for more at once, the plugin forgets this.
+    const { whenUnlockedThisDeviceOnly } = KeychainAccess;
+    if (onIPhone) void this.steps.run(() => SecureStorage.setDefaultKeychainAccess(whenUnlockedThisDeviceOnly));
+  }
 
   get(key: string): Promise<string | undefined> {
     return this.steps.run(async () => (await this.records.getItem(key)) ?? undefined);
