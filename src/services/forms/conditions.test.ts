@@ -78,6 +78,27 @@ test('a topic looks at the first topic with the id, which may be a number or a t
   expect(checkConditionalTopic([dependent], dependent), 'there is no such topic').toBe(true);
 });
 
+test('an answer that is no longer asked for meets no condition', () => {
+  const when = (code: string, value: unknown) => ({ ...onlyIf('', value), conditionalFieldCode: code });
+  const questions = (smokes: boolean) => {
+    const smoker = field(smokes, { type: 'toggle', domainCode: 'SMOKES' });
+    const cigarettes = field('Many', { domainCode: 'CIGARETTES', ...when('SMOKES', true) });
+    const cough = field('Yes', { domainCode: 'COUGH', ...when('CIGARETTES', 'Many') });
+    const habits = topic(smoker, cigarettes, cough);
+    const lungs = { id: 8, topic: 'Lungs', conditionalTopicId: 7, ...when('COUGH', 'Yes'), sections: [field('Yes')] };
+    const breath = { topic: 'Breath', conditionalTopicId: 8, ...when('PAIN', 'Yes') };
+    return [
+      checkConditional(habits, cough),
+      ...[lungs, breath].map((one) => checkConditionalTopic([habits, lungs, breath], one)),
+    ];
+  };
+  expect(questions(true)).toEqual([true, true, true]);
+  expect(questions(false)).toEqual([false, false, false]);
+
+  const sex = field('F', { domainCode: 'SYSGENDER', ...when('PAIN', 'never') });
+  expect(checkConditional(topic(sex), when('SYSGENDER', 'F')), 'what the app knows needs no question').toBe(true);
+});
+
 test('conditions that wait for each other end, and hide both', () => {
   const one = field(undefined, { domainCode: 'PAIN', ...onlyIf('', 'Yes'), conditionalFieldCode: 'SLEEP' });
   const other = field(undefined, { domainCode: 'SLEEP', ...onlyIf('', 'Yes') });

@@ -1,23 +1,34 @@
 import type { DisplayCondition, FormSection, FormTopic } from '../../records/form';
 import { sameId } from '../../values/lookups';
 import { chosenOptions, standsFor } from './chosen-options';
-import { codedField, isSwitchedOn } from './fields';
+import { codedField, isPatientFact, isSwitchedOn } from './fields';
 import { tickedTexts } from './ticks';
 
 const TYPED_NUMBERS: FormSection['type'][] = ['numericInteger', 'numericDecimal', 'timePeriod'];
 
-/** Whether a topic shows: its condition, if it has one, looks at a field of another topic. */
-export function checkConditionalTopic(topics: FormTopic[], topic: FormTopic): boolean {
+/**
+ * Whether a topic shows: its condition, if it has one, looks at a field of another topic. What is no longer asked there
+ * meets none: who doesn't smoke after all isn't asked about the cigarettes that they had entered.
+ * @param waiting those whose conditions have led here, for some wait for each other.
+ */
+export function checkConditionalTopic(topics: FormTopic[], topic: FormTopic, waiting = [topic]): boolean {
   if (!topic.conditional) return true;
   const tested = topics.find(({ id }) => sameId(id, topic.conditionalTopicId));
-  return !tested || checkConditional(tested, topic);
+  const field = tested && codedField(tested, topic.conditionalFieldCode);
+  if (!field) return true;
+  const isAsked =
+    isPatientFact(field) || waiting.includes(tested) || checkConditionalTopic(topics, tested, [...waiting, tested]);
+  return isAsked && checkConditional(tested, topic);
 }
 
 /** Whether a field or topic shows, by the answer to a coded field of the given topic; without such a field it does. */
-export function checkConditional(tested: FormTopic, item: DisplayCondition): boolean {
+export function checkConditional(tested: FormTopic, item: DisplayCondition, waiting = [item]): boolean {
   if (!item.conditional) return true;
   const field = codedField(tested, item.conditionalFieldCode);
   if (!field) return true;
+  const isAsked =
+    isPatientFact(field) || waiting.includes(field) || checkConditional(tested, field, [...waiting, field]);
+  if (!isAsked) return false;
   // A proposed answer turns a switch on by a text.
   const answer = field.type === 'toggle' && item.conditionalFieldValue === true ? isSwitchedOn(field) : field.selected;
   // No answer meets no condition, nor does "off" or 0.
