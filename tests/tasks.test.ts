@@ -240,6 +240,9 @@ test('answers outlive the app that somebody closes over an open form', async ({
   await openTasks(page);
   await moveOn(page, 'Your week with diabetes');
   await expect(weight(page)).toHaveValue('81.5');
+  await pressBack();
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('✓ Your week with diabetes')).toBeVisible();
 });
 
 test('one task is moved at a time, wherever the user goes meanwhile', async ({

@@ -72,8 +72,9 @@ export class Errands {
    * if such a page still shows. In any other case there is nothing left to do or to say.
    */
   run<Result>(errand: Errand<Result>): Promise<{ result: Result } | undefined> {
+    // Right where the phone's back button has closed the page under a form; else the page lacks it.
     if (!this.stack.hasPageAbout(errand.subject))
-      reportError(new Error('No page has this errand’s subject in a field `subject`: nobody will get the result.'));
+      console.warn('No page has this errand’s subject in a field `subject`: nobody will get the result.');
     return this.follow(errand);
   }
 
