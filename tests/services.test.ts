@@ -220,13 +220,28 @@ test('a hospital group without offers and doctors says so', async ({ hospital, o
   }
 });
 
-test('a doctor is asked from home, in the words of the patient', async ({ hospital, openApp, page }) => {
+test('a doctor is asked from home, in the words of the patient, which outlast a refused card', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
   offerConsultations(hospital.state.content);
   await openApp({ language: 'ar', signedInAs: 'Amal Karim', settings: { home_version: '1' } });
-  await page.getByRole('button', { name: 'استشارة طبيب' }).click();
-  await page.locator('section', { hasText: 'بالفيديو' }).getByRole('button', { name: '₹ 200' }).click();
-  await page.getByLabel('ما الذي يجب أن يعرفه الطبيب؟').fill('ألم في الركبة');
-  await page.locator('ion-footer').getByRole('button').click();
+  const openConsultation = async () => {
+    await page.getByRole('button', { name: 'استشارة طبيب' }).click();
+    await page.locator('section', { hasText: 'بالفيديو' }).getByRole('button', { name: '₹ 200' }).click();
+  };
+  const note = page.getByLabel('ما الذي يجب أن يعرفه الطبيب؟');
+  const pay = page.locator('ion-footer').getByRole('button');
+  await openConsultation();
+  await note.fill('ألم في الركبة');
+  await pay.click();
+  await payByCard(page, 'refused');
+  await page.locator('page-retry-modal page-header').getByRole('button').click();
+
+  await openConsultation();
+  await expect(note).toHaveValue('ألم في الركبة');
+  await pay.click();
   await payByCard(page, 'accepted');
   await expect(page.locator('page-my-request')).toContainText('بالفيديو');
   expect(lastRequestOf(hospital, 'Amal Karim')!.reqBody).toMatchObject({

@@ -57,11 +57,14 @@ export class Pack implements ChosenOffer, OnInit {
   /** The request has been taken, and the page is about to close. */
   private isDone = false;
 
-  ngOnInit() {
+  async ngOnInit() {
     this.facilityControls = this.concept.facilities.findLast((one) => sameId(one.facilityId, this.fId));
     this.offerDates();
     if (this.resource.appConfig?.features?.depositWallet && this.resource.linkedPatients.length)
       void this.deposits.read();
+    // After a refused payment the app goes home.
+    const note = await this.requests.unsentNote(this);
+    this.packComment ??= note;
   }
 
   get subject() {

@@ -3,7 +3,8 @@ import { Resource } from '../../pages/resource/resource';
 import type { OfferFacility } from '../../records/content';
 import type { OfferSelection, ServiceRequestBody } from '../../records/offer';
 import type { LinkedPatient } from '../../records/person';
-import { Errands } from '../errands/errands';
+import { type Errand, Errands } from '../errands/errands';
+import { Unsent } from '../errands/unsent';
 import { GatewayCheckout } from '../payment/gateway-checkout';
 import { Offers } from './offers';
 import { Requests } from './requests';
@@ -28,13 +29,18 @@ export class OfferRequests {
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
   private readonly offers = inject(Offers);
+  private readonly unsent = inject(Unsent);
+
+  /** What the hospital hasn't taken of what was written for the doctor. */
+  async unsentNote({ subject }: ChosenOffer): Promise<string | undefined> {
+    return (await this.unsent.of<Pick<ChosenOffer, 'packComment'>>(subject))?.packComment;
+  }
 
   send(chosen: ChosenOffer) {
     const body = this.body(chosen, false);
-    return this.errands.run({
-      ...this.errand(chosen),
-      send: () => this.requests.ask(`${this.resource.method_services}/request`, body),
-    });
+    return this.errands.run(
+      this.errand(chosen, () => this.requests.ask(`${this.resource.method_services}/request`, body)),
+    );
   }
 
   /** The back end takes the request by itself once the offer has been paid for. */
@@ -43,23 +49,25 @@ export class OfferRequests {
     const request = this.body(chosen, true);
     const amount = chosen.facilityControls?.controls.charge;
     const matter = `${chosen.subject}/${patientId}`;
-    return this.errands.run({
-      ...this.errand(chosen),
-      send: async () => {
-        const payment = { requestType: 'SRVREQ', matter, amount, patientId, linkedPersonId, request } as const;
-        await this.checkout.pay(payment, () => ({
-          title: request.description ?? '',
-          // Who the new patient was, the list of requests tells.
-          patient: chosen.linkedPatient?.personname ?? this.resource.labels.lst_new_patient,
-          list: 'MYRQT',
-        }));
-      },
+    const payment = { requestType: 'SRVREQ', matter, amount, patientId, linkedPersonId, request } as const;
+    const describe = () => ({
+      title: request.description ?? '',
+      // Who the new patient was, the list of requests tells.
+      patient: chosen.linkedPatient?.personname ?? this.resource.labels.lst_new_patient,
+      list: 'MYRQT' as const,
     });
+    return this.errands.run(this.errand(chosen, () => this.checkout.pay(payment, describe)));
   }
 
-  private errand({ subject, concept, linkedPatient, patientName }: ChosenOffer) {
-    const about = [this.offers.getTitle(concept.name), linkedPatient?.personname ?? patientName];
-    return { subject, about, news: this.resource.labels.msg_request_alert, thanks: 1500 };
+  private errand(chosen: ChosenOffer, send: () => Promise<unknown>): Errand<unknown> {
+    const { subject, concept, linkedPatient, patientName, packComment } = chosen;
+    return {
+      subject,
+      about: [this.offers.getTitle(concept.name), linkedPatient?.personname ?? patientName],
+      news: this.resource.labels.msg_request_alert,
+      thanks: 1500,
+      send: () => this.unsent.send(subject, { packComment }, send),
+    };
   }
 
   private body(chosen: ChosenOffer, payment: boolean): ServiceRequestBody {
