@@ -216,7 +216,7 @@ test('a form waits for a photo that is still being saved, also as it is closed',
 });
 
 test('a finger that taps twice takes one photo, and the form can still be sent', async ({ openApp, page }) => {
-  await openApp({ signedInAs: 'Amal Karim' });
+  const phone = await openApp({ signedInAs: 'Amal Karim' });
   await openTasks(page);
   await moveOn(page, 'Pain diary');
   await page.getByRole('button', { name: 'Your medicines' }).click();
@@ -225,6 +225,7 @@ test('a finger that taps twice takes one photo, and the form can still be sent',
   await (await taking).setFiles('src/assets/img/Doctor/doctor.png');
   await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Submit' })).toBeEnabled();
+  await expect.poll(() => [...phone.photos], 'copies that outlive the sign-out').toEqual([]);
 });
 
 /** Lets the phone work on pictures until the answer is called. */

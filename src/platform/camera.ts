@@ -5,7 +5,9 @@ import {
   CameraErrorCode,
   EncodingType,
   type MediaResult,
+  type TakePhotoOptions,
 } from '@capacitor/camera';
+import { Filesystem } from '@capacitor/filesystem';
 
 /** The picture is made to fit into this size and keeps its proportions. */
 export interface PictureFormat {
@@ -32,12 +34,12 @@ let isOpen = false;
 export class Camera {
   takePicture(format: PictureFormat, of: Subject): Promise<Blob | undefined> {
     const cameraDirection = of === 'face' ? CameraDirection.Front : CameraDirection.Rear;
-    return picture(format, () => PhoneCamera.takePhoto({ ...options(format), cameraDirection, webUseInput: true }));
+    return photo(format, { cameraDirection });
   }
 
   /** What lies before the phone, and all of it: nobody is asked to cut the picture to size. */
   photograph(format: PictureFormat): Promise<Blob | undefined> {
-    return picture(format, () => PhoneCamera.takePhoto({ ...options(format), editable: 'no', webUseInput: true }));
+    return photo(format, { editable: 'no' });
   }
 
   choosePicture(format: PictureFormat): Promise<Blob | undefined> {
@@ -58,7 +60,22 @@ function options({ width, height, type }: PictureFormat) {
   };
 }
 
-async function picture(format: PictureFormat, ask: () => Promise<MediaResult>): Promise<Blob | undefined> {
+function photo(format: PictureFormat, wishes: TakePhotoOptions): Promise<Blob | undefined> {
+  return picture(format, () => PhoneCamera.takePhoto({ ...options(format), ...wishes, webUseInput: true }), forget);
+}
+
+/** The phone would keep its own copy of a photo, also when the user signs out. */
+function forget({ uri }: MediaResult) {
+  // Android gives a bare path.
+  const path = uri?.replace(/^\//, 'file:///');
+  if (path) Filesystem.deleteFile({ path }).catch((error) => console.warn('A photo stays on the phone.', error));
+}
+
+async function picture(
+  format: PictureFormat,
+  ask: () => Promise<MediaResult>,
+  clearUp?: (result: MediaResult) => void,
+): Promise<Blob | undefined> {
   if (isOpen) return undefined;
   isOpen = true;
   let result: MediaResult;
@@ -71,6 +88,7 @@ async function picture(format: PictureFormat, ask: () => Promise<MediaResult>): 
     isOpen = false;
   }
   const file = await fetch(result.webPath!).then((reply) => reply.blob());
+  clearUp?.(result);
   return fitInto(format, file);
 }
 

@@ -26,6 +26,8 @@ export class Phone {
   /** What the app keeps among its preferences, and in the phone's key store. */
   readonly texts = new Map<string, string>();
   readonly secrets = new Map<string, string>();
+  /** The copies that its camera has kept. */
+  readonly photos = new Set<string>();
   /** The numbers that it has called: "tel:+97140000012". */
   readonly calls: string[] = [];
   /** Where it serves the app. */

@@ -3,11 +3,17 @@ import type { Phone } from './phone.ts';
 import { type Plugins, Rejection } from './system.ts';
 import { closeWindow, openWindow, runScript, showWindow } from './windows.ts';
 
+const PHOTO = '/data/user/0/cache/photo.jpg';
+
 /** What plugins answer on any phone whose user allows the position, if the test does, and nothing else. */
 export const plugins: Plugins = {
   AppLauncher: { openUrl },
   Camera: {
-    takePhoto: (_options, phone) => choosePicture(phone, 'OS-PLUG-CAMR-0006'),
+    takePhoto: async (_options, phone) => {
+      const picture = await choosePicture(phone, 'OS-PLUG-CAMR-0006');
+      phone.photos.add(PHOTO);
+      return { ...picture, uri: PHOTO };
+    },
     chooseFromGallery: async (_options, phone) => ({ results: [await choosePicture(phone, 'OS-PLUG-CAMR-0020')] }),
   },
   CapacitorCookies: { clearAllCookies: (_options, { page }) => page.context().clearCookies() },
@@ -22,6 +28,9 @@ export const plugins: Plugins = {
     executeScript: runScript,
     close: closeWindow,
     clearAllBrowsingData: () => undefined,
+  },
+  Filesystem: {
+    deleteFile: ({ path }: { path: string }, { photos }) => void photos.delete(path.slice('file://'.length)),
   },
   Geolocation: { checkPermissions: () => ({ location: 'prompt', coarseLocation: 'prompt' }), getCurrentPosition },
   Preferences: {
