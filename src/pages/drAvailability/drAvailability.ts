@@ -8,7 +8,7 @@ import { Navigation } from '../../services/navigation/navigation';
 import { dateText } from '../../values/dates';
 import { type Id, localizedName, sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
-import { tConvert } from './clock-text';
+import { clockText } from './clock-text';
 
 const DATES = 10;
 
@@ -31,7 +31,7 @@ export class DrAvailability implements OnInit {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
   protected readonly getDate = dateText('dddd, DD MMM YYYY');
-  protected readonly tConvert = tConvert;
+  protected readonly clockText = clockText;
 
   protected drProfile?: PractitionerEntry;
   protected schedulerControls: SchedulerControlEntry[] = [];
@@ -73,7 +73,7 @@ export class DrAvailability implements OnInit {
     void this.navigation.push('DrConfirmation', { ...choice, oldRef: this.oldRef, olduhid: this.uhid, type: 'C' });
   }
 
-  protected get isDelayedRunning() {
+  protected get isWaiting() {
     return this.dates.some((date) => !this.jsonObject[date]);
   }
 

@@ -20,11 +20,11 @@ export class NewHome extends HomePage {
   protected readonly accountEntries = ACCOUNT_ENTRIES;
   protected readonly hospitalEntries = HOSPITAL_ENTRIES;
   /** The account's entries are shown. */
-  protected selectMyaccount = false;
+  protected isAccountOpen = false;
 
-  protected Myaccount() {
+  protected toggleAccount() {
     // Whoever has signed out can still close them.
-    if (this.selectMyaccount || this.resource.checkLoginStatus()) this.selectMyaccount = !this.selectMyaccount;
+    if (this.isAccountOpen || this.resource.checkLoginStatus()) this.isAccountOpen = !this.isAccountOpen;
     else this.openSignIn();
   }
 }
