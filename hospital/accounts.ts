@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { LinkedPatient } from '../src/records/person.ts';
 import type { ServiceRequest } from '../src/records/request.ts';
+import { linkedRecord, type Patient } from './patients.ts';
 
 export interface Account {
   personId: string;
@@ -40,7 +41,11 @@ export function openAccount(details: AccountDetails): Account {
 }
 
 /** The accounts that a fresh hospital knows; each shows another side of signing in. */
-export function sampleAccounts(): Account[] {
+export function sampleAccounts(patients: Patient[]): Account[] {
+  const linked = (personid: string, uhid: string, relationship: string) => {
+    const patient = patients.find((known) => known.uhid === uhid)!;
+    return linkedRecord(patient, relationship, personid);
+  };
   return [
     openAccount({
       personId: 'PER1',
@@ -49,10 +54,7 @@ export function sampleAccounts(): Account[] {
       mobile: '501234567',
       emailId: 'amal@example.test',
       pin: '1234',
-      linkedPatients: [
-        patient('LP1', 'Amal Karim', 'U1', 'SELF', 'F', '1985-04-12', 'F1'),
-        patient('LP2', 'Mr. Sami Karim', 'U2', 'CHILD', 'M', '2015-09-30', 'F2'),
-      ],
+      linkedPatients: [linked('LP1', 'U1', 'SELF'), linked('LP2', 'U2', 'CHILD')],
     }),
     openAccount({
       personId: 'PER2',
@@ -61,11 +63,7 @@ export function sampleAccounts(): Account[] {
       mobile: '7400123456',
       emailId: 'daniel@example.test',
       pin: '2345',
-      linkedPatients: [
-        patient('LP3', 'Daniel Brooks', 'U3', 'SELF', 'M', '1958-11-02', 'F1'),
-        patient('LP4', 'Mrs. Grace Brooks', 'U4', 'SPOUSE', 'F', '1961-06-21', 'F1'),
-        patient('LP5', 'Ella Brooks', 'U5', 'CHILD', 'F', '1994-02-08', 'F3'),
-      ],
+      linkedPatients: [linked('LP3', 'U3', 'SELF'), linked('LP4', 'U4', 'SPOUSE'), linked('LP5', 'U5', 'CHILD')],
     }),
     openAccount({
       personId: 'PER3',
@@ -77,16 +75,4 @@ export function sampleAccounts(): Account[] {
       asksCodeOnNewDevice: true,
     }),
   ];
-}
-
-function patient(
-  personid: string,
-  personname: string,
-  uhid: string,
-  relationshiptype: string,
-  gender: string,
-  dob: string,
-  facilityid: string,
-): LinkedPatient {
-  return { personid, personname, uhid, imageurl: '', avatarimageurl: '', relationshiptype, gender, dob, facilityid };
 }

@@ -49,21 +49,22 @@ export function requireLinked(account: Account, uhid: string) {
     throw new Refusal('This patient is not linked to your account.', 403);
 }
 
-/** Puts the patient's record into the account. */
-export function linkPatient(account: Account, patient: Patient, relationshiptype: string) {
-  const linked: LinkedPatient = {
-    personid: randomUUID(),
-    personname: patient.name,
-    uhid: patient.uhid,
-    imageurl: '',
-    avatarimageurl: '',
-    relationshiptype,
-    gender: patient.gender,
-    dob: patient.birthDate,
-    facilityid: patient.facilityId,
-  };
-  account.linkedPatients.push(linked);
-}
+/** The patient's record as it stands in an account. */
+export const linkedRecord = (
+  { name, uhid, gender, birthDate, facilityId }: Patient,
+  relationshiptype: string,
+  personid: string = randomUUID(),
+): LinkedPatient => ({
+  personid,
+  personname: name,
+  uhid,
+  imageurl: '',
+  avatarimageurl: '',
+  relationshiptype,
+  gender,
+  dob: birthDate,
+  facilityid: facilityId,
+});
 
 /** Registers a new patient under the account's number and puts the new record into the account. */
 export function registerPatient(state: State, account: Account, request: NewPatientBody) {
@@ -75,7 +76,7 @@ export function registerPatient(state: State, account: Account, request: NewPati
   const name = `${firstName} ${familyName}`;
   const patient: Patient = { uhid, name, gender, birthDate: dob, facilityId, countryCode, mobile };
   state.patients.push(patient);
-  linkPatient(account, patient, relationshipType);
+  account.linkedPatients.push(linkedRecord(patient, relationshipType));
   account.registrations++;
   return { uhid, linkedPatients: account.linkedPatients, regnCount: account.registrations };
 }

@@ -36,7 +36,7 @@ function sampleState({ large = false, single = false, newerApp = false, log = ()
   const patients = samplePatients();
   const files = new Files();
   return {
-    accounts: withSampleRequests(sampleAccounts()),
+    accounts: withSampleRequests(sampleAccounts(patients)),
     patients,
     codes: new OneTimeCodes(log),
     files,

@@ -26,19 +26,21 @@ const speciality = (specialityId: SpecialityId): Speciality => {
   return { specialityId, specialityName: named(en, ar), icon };
 };
 
+const free = {
+  directBooking: 'true',
+  payableOnline: 'false',
+  practChargesLoc: 'false',
+  locationCharges: [],
+  charge: '',
+};
+
 /** Each way in which a doctor can be booked and paid. */
 const booking = {
-  free: { directBooking: 'true', payableOnline: 'false', practChargesLoc: 'false', locationCharges: [], charge: '' },
-  byRequest: {
-    directBooking: 'false',
-    payableOnline: 'false',
-    practChargesLoc: 'false',
-    locationCharges: [],
-    charge: '',
-  },
-  fee: (charge: string) => ({ ...booking.free, payableOnline: 'true', charge }),
+  free,
+  byRequest: { ...free, directBooking: 'false' },
+  fee: (charge: string) => ({ ...free, payableOnline: 'true', charge }),
   feePerClinic: (fees: Record<string, string>) => ({
-    ...booking.free,
+    ...free,
     payableOnline: 'true',
     practChargesLoc: 'true',
     locationCharges: Object.entries(fees).map(([locationCode, charges]) => ({ locationCode, charges })),

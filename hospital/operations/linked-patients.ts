@@ -1,7 +1,7 @@
 import type { HospitalRecord, ProfileToLink } from '../../src/records/linking.ts';
 import type { NewPatientBody } from '../../src/records/registration.ts';
 import { Refusal, success, type Call, type Operations } from '../operation.ts';
-import { linkPatient, registerPatient } from '../patients.ts';
+import { linkedRecord, registerPatient } from '../patients.ts';
 
 /** The hospitals' own country: its numbers are looked up without their dialling code. */
 const HOME_COUNTRY = '971';
@@ -34,7 +34,7 @@ export const linkedPatients = {
       const patient = state.patients.find((known) => known.uhid === uhid);
       if (!patient) throw new Refusal('We no longer have one of these records. Please try again.', 404);
       if (!account.linkedPatients.some((linked) => linked.uhid === uhid))
-        linkPatient(account, patient, relationshipType);
+        account.linkedPatients.push(linkedRecord(patient, relationshipType));
     }
     return success(account.linkedPatients);
   },
