@@ -1,4 +1,4 @@
-import type { BrowserContext, Page } from '@playwright/test';
+import type { BrowserContext, Locator, Page } from '@playwright/test';
 import { openPage } from './support/pages.ts';
 import { sampleUpdates } from '../hospital/content/app-updates.ts';
 import { drawn } from './support/drawn.ts';
@@ -147,6 +147,17 @@ test('without maps the cards stay, and help comes all the same', async ({ hospit
   await expect(page.getByText('Help is being arranged')).toBeVisible();
 });
 
+/** What the answer brings shows once the emergency page is closed. */
+async function expectLater(page: Page, news: Locator, operation: string, release: () => void) {
+  const answer = page.waitForResponse(`**/${operation}`);
+  release();
+  await drawn(page, answer);
+  await callButton(page, 'Central').click({ trial: true });
+  await expect(news).toHaveCount(0);
+  await page.getByRole('button', { name: 'Dismiss' }).click();
+  await expect(news).toBeVisible();
+}
+
 test('nothing lies over the calls: the notice of a newer app waits until the page is closed', async ({
   hospital,
   openApp,
@@ -157,14 +168,8 @@ test('nothing lies over the calls: the notice of a newer app waits until the pag
   await openApp({ language: 'en', settings: { ...settings, push_sender_id: '1234567890123' } });
   await openEmergency(page);
   await expect.poll(() => hospital.calls('registerdevice')).toHaveLength(1);
-  const answer = page.waitForResponse('**/registerdevice');
-  release();
-  await drawn(page, answer);
   const notice = page.getByRole('heading', { name: 'New update available' });
-  await callButton(page, 'Central').click({ trial: true });
-  await expect(notice).toHaveCount(0);
-  await page.getByRole('button', { name: 'Dismiss' }).click();
-  await expect(notice).toBeVisible();
+  await expectLater(page, notice, 'registerdevice', release);
 });
 
 test('nor does the news of what was sent before', async ({ hospital, openApp, page, pressBack }) => {
@@ -176,14 +181,7 @@ test('nor does the news of what was sent before', async ({ hospital, openApp, pa
   await page.getByRole('button', { name: 'Send' }).click();
   await pressBack();
   await openEmergency(page);
-  const answer = page.waitForResponse('**/enquiry');
-  release();
-  await drawn(page, answer);
-  await callButton(page, 'Central').click({ trial: true });
-  const news = page.getByText('We can’t answer today.');
-  await expect(news).toHaveCount(0);
-  await page.getByRole('button', { name: 'Dismiss' }).click();
-  await expect(news).toBeVisible();
+  await expectLater(page, page.getByText('We can’t answer today.'), 'enquiry', release);
 });
 
 test('nor does what has come of a payment', async ({ hospital, openApp, page, pressBack }) => {
@@ -197,14 +195,8 @@ test('nor does what has come of a payment', async ({ hospital, openApp, page, pr
   await expect.poll(() => hospital.calls('transactionDetail')).toHaveLength(1);
   await pressBack();
   await openEmergency(page);
-  const answer = page.waitForResponse('**/transactionDetail');
-  release();
-  await drawn(page, answer);
-  await callButton(page, 'Central').click({ trial: true });
   const result = page.getByRole('heading', { name: 'Payment not completed' });
-  await expect(result).toHaveCount(0);
-  await page.getByRole('button', { name: 'Dismiss' }).click();
-  await expect(result).toBeVisible();
+  await expectLater(page, result, 'transactionDetail', release);
 });
 
 test('whoever waits for an answer gets away from under its cover', async ({ hospital, openApp, page }) => {
