@@ -228,6 +228,19 @@ test('a finger that taps twice takes one photo, and the form can still be sent',
   await expect.poll(() => [...phone.photos], 'copies that outlive the sign-out').toEqual([]);
 });
 
+test('who takes a photo for a form reads that the app may not use the camera', async ({ openApp, page }) => {
+  const takePhoto = () => {
+    throw new Error('User denied access to camera');
+  };
+  await openApp({ signedInAs: 'Amal Karim', plugins: { Camera: { takePhoto } } });
+  await openTasks(page);
+  await moveOn(page, 'Pain diary');
+  await page.getByRole('button', { name: 'Your medicines' }).click();
+  await page.getByRole('button', { name: 'Add Photo' }).click();
+  await expect(page.getByText('whether this app may use the camera')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeEnabled();
+});
+
 /** Lets the phone work on pictures until the answer is called. */
 async function holdPictures(page: Page) {
   const letGo = await page.evaluateHandle(() => {

@@ -3,7 +3,7 @@ import { Resource } from '../../pages/resource/resource';
 import { Camera, type PictureFormat, type Subject } from '../../platform/camera';
 import { Dialogs } from '../navigation/dialogs';
 
-/** Lets the user take a photo or choose a picture. */
+/** Lets the user take a photo or choose a picture, and tells when the phone refuses that. */
 @Injectable({ providedIn: 'root' })
 export class PicturePrompt {
   private readonly resource = inject(Resource);
@@ -21,13 +21,23 @@ export class PicturePrompt {
       ],
       backdropDismiss: true,
     });
+    if (role === 'camera') return this.from(() => this.camera.takePicture(format, of));
+    if (role === 'gallery') return this.from(() => this.camera.choosePicture(format));
+    return undefined;
+  }
+
+  /** Takes one without asking: what lies before the phone. */
+  photograph(format: PictureFormat): Promise<Blob | undefined> {
+    return this.from(() => this.camera.photograph(format));
+  }
+
+  private async from(camera: () => Promise<Blob | undefined>): Promise<Blob | undefined> {
     try {
-      if (role === 'camera') return await this.camera.takePicture(format, of);
-      if (role === 'gallery') return await this.camera.choosePicture(format);
+      return await camera();
     } catch (error) {
       console.warn('The phone gave no picture.', error);
       this.resource.showError(this.resource.labels.err_no_picture);
+      return undefined;
     }
-    return undefined;
   }
 }

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, type ElementRef, inject, viewChildr
 import { FailedRead } from '../../../components/failed-read';
 import { Icon } from '../../../components/icon';
 import { LocalPicture } from '../../../components/local-picture';
-import { Camera } from '../../../platform/camera';
 import { LocalFiles } from '../../../platform/local-files';
+import { PicturePrompt } from '../../../services/family/picture-prompt';
 import { FormAttachments } from '../../../services/forms/attachments';
 import { StoredFiles } from '../../../services/forms/stored-files';
 import { Navigation } from '../../../services/navigation/navigation';
@@ -63,7 +63,7 @@ const PICTURE = { width: 1000, height: 1000, type: 'image/jpeg' } as const;
   changeDetection: ChangeDetectionStrategy.Eager,
 })
 export class PhotoControl extends FieldControl {
-  private readonly camera = inject(Camera);
+  private readonly prompt = inject(PicturePrompt);
   private readonly files = inject(LocalFiles);
   protected readonly stored = inject(StoredFiles);
   private readonly attachments = inject(FormAttachments);
@@ -76,7 +76,7 @@ export class PhotoControl extends FieldControl {
 
   protected takePicture() {
     return this.answerLater(async (section) => {
-      const picture = await this.camera.photograph(PICTURE);
+      const picture = await this.prompt.photograph(PICTURE);
       if (!picture) return;
       const reference = await this.files.keep(picture);
       section.selectedPic = [...this.attachments.waitingIn(section), reference];
