@@ -69,7 +69,7 @@ export class MyApp implements AfterViewInit {
         await this.wait('loading');
         await (isStored ? this.content.update() : this.content.download());
       }
-      await this.openHome();
+      await this.showDelay();
     } catch (error) {
       console.warn('The app has no content to start with.', error);
       await this.wait(this.resource.appConfig ? 'unavailable' : 'offline');
@@ -90,7 +90,7 @@ export class MyApp implements AfterViewInit {
   }
 
   /** Opens the home page, if the hospital has the app switched on. */
-  private async openHome() {
+  private async showDelay() {
     if (!this.isEnabled()) return this.wait('unavailable');
     await this.navigation.start(this.stack().nativeElement, 'NewHome');
     this.startState = undefined;

@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { initials } from '../values/initials';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Resource } from '../pages/resource/resource';
 
 /** A person's picture, or their initials while there is none or it doesn't load. */
 @Component({
@@ -48,10 +48,11 @@ import { initials } from '../values/initials';
 export class Avatar {
   readonly name = input<string>();
   readonly picture = input<string | null>();
+  protected readonly resource = inject(Resource);
   protected broken?: string | null;
 
   /** Kept apart: Arabic letters join, and those of a girl named Layla Alhaddad would say “No”. */
   protected get letters() {
-    return [...initials(this.name())].join('\u200c');
+    return [...this.resource.getMaterialLetter(this.name())].join('\u200c');
   }
 }

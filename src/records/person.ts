@@ -7,6 +7,7 @@ export interface DeviceInfo {
   version?: string;
   manufacturer?: string;
   isVirtual?: boolean;
+  serial?: string;
 }
 
 /** Where the clinical repository is and the token that opens it. */

@@ -3,7 +3,7 @@ import { Resource } from '../../pages/resource/resource';
 import type { PrescriptionItem } from '../../records/prescription';
 import { MoreBelow } from '../more-below';
 import { MedicineRow } from './medicine-row';
-import { isTaken, splitMedicines } from './medicine-rules';
+import { showPres, splitMedicines } from './medicine-rules';
 
 /** A patient's medicines: those to take now, then those taken earlier. */
 @Component({
@@ -34,8 +34,8 @@ export class MedicineList {
   readonly items = input.required<PrescriptionItem[]>();
   protected readonly resource = inject(Resource);
   protected readonly lists = computed(() => splitMedicines(this.items()));
-  protected readonly current = computed(() => this.lists().recent.filter(isTaken));
-  protected readonly past = computed(() => this.lists().history.filter(isTaken));
+  protected readonly current = computed(() => this.lists().recent.filter(showPres));
+  protected readonly past = computed(() => this.lists().history.filter(showPres));
   protected readonly total = computed(() => this.current().length + this.past().length);
   private readonly more = viewChild(MoreBelow);
   /** All are drawn: what stands below the list would seem to be its end before. */

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { expect, test } from 'vitest';
 import type { PrescriptionItem } from '../../records/prescription';
-import { getDifference, isTaken, medicineTexts, type MedicineTexts, splitMedicines } from './medicine-rules';
+import { getDifference, medicineTexts, type MedicineTexts, showPres, splitMedicines } from './medicine-rules';
 
 const EMPTY: MedicineTexts = {
   drug: '',
@@ -90,7 +90,7 @@ test.each<[PrescriptionItem, boolean]>([
   [{ stopped: 'Y' }, false],
   [{ discontinuedDateTime: '' }, false],
   [{ onHoldDate: '2024-03-05' }, false],
-])('%o shows: %s', (item, shown) => expect(isTaken(item)).toBe(shown));
+])('%o shows: %s', (item, shown) => expect(showPres(item)).toBe(shown));
 
 test.each<[string | undefined, boolean]>([
   ['2024-03-05T09:59:59.999', true],

@@ -35,7 +35,7 @@ export function splitMedicines(items: PrescriptionItem[], now = dayjs()): Medica
 }
 
 /** Whether it is, or was, really taken: not cancelled, stopped, discontinued or on hold. */
-export function isTaken({ cancelled, stopped, discontinuedDateTime, onHoldDate }: PrescriptionItem): boolean {
+export function showPres({ cancelled, stopped, discontinuedDateTime, onHoldDate }: PrescriptionItem): boolean {
   return cancelled !== 'Y' && stopped !== 'Y' && discontinuedDateTime == null && onHoldDate == null;
 }
 

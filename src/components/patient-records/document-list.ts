@@ -90,7 +90,7 @@ export class DocumentList implements OnChanges {
     void this.navigation.modal('EditModal', { doc });
   }
 
-  protected async removeDoc(document: ListedDocument) {
+  protected async reportsAlert(document: ListedDocument) {
     const { labels } = this.resource;
     const question = {
       header: labels.ttl_alert_conf,

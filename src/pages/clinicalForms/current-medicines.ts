@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { FailedRead } from '../../components/failed-read';
 import { LoadingRows } from '../../components/loading-rows';
 import { MedicineRow } from '../../components/medicines/medicine-row';
-import { isTaken, splitMedicines } from '../../components/medicines/medicine-rules';
+import { showPres, splitMedicines } from '../../components/medicines/medicine-rules';
 import type { PrescriptionItem } from '../../records/prescription';
 import { LatestRead } from '../../services/errands/latest-read';
 import { ClinicalRepository } from '../../services/family/clinical-repository';
@@ -48,6 +48,6 @@ export class CurrentMedicines {
 
   private async getCurrent(): Promise<PrescriptionItem[]> {
     const { medicines } = await this.repository.medication({ patientId: this.patientId(), patientClass: 'OP' });
-    return splitMedicines(medicines).recent.filter(isTaken);
+    return splitMedicines(medicines).recent.filter(showPres);
   }
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { clockText } from './clock-text';
+import { tConvert } from './clock-text';
 
 test.each([
   ['00:00', '12:00AM'],
@@ -9,4 +9,4 @@ test.each([
   ['9:05', '9:05'],
   ['24:00', '24:00'],
   ['noon', 'noon'],
-])('%s reads as %s', (time, text) => expect(clockText(time)).toBe(text));
+])('%s reads as %s', (time, text) => expect(tConvert(time)).toBe(text));

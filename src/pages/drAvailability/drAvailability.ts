@@ -8,7 +8,7 @@ import { Navigation } from '../../services/navigation/navigation';
 import { dateText } from '../../values/dates';
 import { type Id, localizedName, sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
-import { clockText } from './clock-text';
+import { tConvert } from './clock-text';
 
 const DATES = 10;
 
@@ -31,7 +31,7 @@ export class DrAvailability implements OnInit {
   protected readonly resource = inject(Resource);
   private readonly navigation = inject(Navigation);
   protected readonly getDate = dateText('dddd, DD MMM YYYY');
-  protected readonly clockText = clockText;
+  protected readonly tConvert = tConvert;
 
   protected drProfile?: PractitionerEntry;
   protected schedulerControls: SchedulerControlEntry[] = [];
@@ -73,7 +73,7 @@ export class DrAvailability implements OnInit {
     void this.navigation.push('DrConfirmation', { ...choice, oldRef: this.oldRef, olduhid: this.uhid, type: 'C' });
   }
 
-  protected get isWaiting() {
+  protected get isDelayedRunning() {
     return this.dates.some((date) => !this.jsonObject[date]);
   }
 

@@ -5,7 +5,7 @@ import type { Visit } from '../../records/visit';
 import { CodedNames } from '../../services/content/coded-names';
 import { localizedName } from '../../values/lookups';
 import { Resource } from '../resource/resource';
-import { admissionDate, dischargeDate, getLocationName, getStayDay } from './stay';
+import { getCurrentDischargeDate, getEstimatedDischargeDate, getLocationName, getStayDay } from './stay';
 
 /** A patient who is at the hospital now: where, in whose care, until when. */
 @Component({
@@ -21,8 +21,8 @@ export class CurrentStay {
   protected readonly names = inject(CodedNames);
   protected readonly getStayDay = getStayDay;
   protected readonly getLocationName = getLocationName;
-  protected readonly admissionDate = admissionDate;
-  protected readonly dischargeDate = dischargeDate;
+  protected readonly getCurrentDischargeDate = getCurrentDischargeDate;
+  protected readonly getEstimatedDischargeDate = getEstimatedDischargeDate;
 
   /** The record has it in one language only. */
   protected get hospitalName() {

@@ -60,12 +60,12 @@ export class History implements OnInit {
     return `${this.names.getDrNameLocal(practitionerId)}, ${this.resource.getFormattedDateTime(admnDate)}`;
   }
 
-  protected openVisit(visitData: Visit, person: LinkedPatient) {
+  protected isReportPage(visitData: Visit, person: LinkedPatient) {
     void this.navigation.push('Reports', { person, visitData });
   }
 
   /** Lets the patient say what they think of the visit, or read what they have said. */
-  protected async openFeedback(visit: Visit, person: LinkedPatient) {
+  protected async chkFeedback(visit: Visit, person: LinkedPatient) {
     if (this.feedbacks.isSending(visit)) return;
     await this.feedback.run(async () => {
       const { isComplete, feedbackForm, recordedDttm } = await this.feedbacks.read(visit);

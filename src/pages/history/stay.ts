@@ -12,10 +12,10 @@ export function getStayDay({ admnDate, expectedDischargeDate }: Partial<Visit>, 
   const admission = localDate(admnDate);
   const days = admission && localDate(expectedDischargeDate)?.diff(admission, 'day');
   if (!days) return '';
-  return language === 'ar' ? String(days) : ordinal(days);
+  return language === 'ar' ? String(days) : ordinal_suffix_of(days);
 }
 
-function ordinal(number: number): string {
+function ordinal_suffix_of(number: number): string {
   const isTeen = [11, 12, 13].includes(number % 100);
   return `${number}${(!isTeen && ['', 'st', 'nd', 'rd'][number % 10]) || 'th'}`;
 }
@@ -27,5 +27,5 @@ export function getLocationName({ location, assignedRoom, assignedBed }: Partial
   return [location && [location], room, bed].filter((part) => !!part);
 }
 
-export const admissionDate = dateText('ddd, DD MMM YYYY h:mm\u00a0A');
-export const dischargeDate = dateText('ddd, DD MMM YYYY');
+export const getCurrentDischargeDate = dateText('ddd, DD MMM YYYY h:mm\u00a0A');
+export const getEstimatedDischargeDate = dateText('ddd, DD MMM YYYY');

@@ -37,12 +37,12 @@ export class ModalTest implements OnInit {
   private readonly requests = inject(Requests);
   private readonly dialogs = inject(Dialogs);
   private readonly underWay = inject(UnderWay);
-  private readonly navigation = inject(Navigation);
+  private readonly pages = inject(Navigation);
 
   protected geoData: EmergencyRoute[] = [];
   protected readonly placeOf = placeOf;
   /** Where the phone is; nothing waits for it. */
-  private here?: Position;
+  protected cl?: Position;
 
   ngOnInit() {
     this.geoData = emergencyRoutes(this.resource.facilityList);
@@ -54,12 +54,12 @@ export class ModalTest implements OnInit {
     return !!this.resource.personId && !!this.resource.appConfig?.features?.sos;
   }
 
-  protected navigate(entry: EmergencyRoute) {
+  protected navigation(entry: EmergencyRoute) {
     const place = placeOf(entry);
-    if (place) this.directions.navigate(place, this.here).catch((failure) => this.resource.showError(failure));
+    if (place) this.directions.navigate(place, this.cl).catch((failure) => this.resource.showError(failure));
   }
 
-  protected call({ number }: EmergencyRoute) {
+  protected callus({ number }: EmergencyRoute) {
     this.resource.callNumber(number);
   }
 
@@ -68,10 +68,10 @@ export class ModalTest implements OnInit {
     entry.asking++;
     try {
       const silence = pause(PATIENCE).then(() => Promise.reject(new ServiceFailure()));
-      await this.underWay.follow(Promise.race([this.requests.askForHelp(entry.fid, this.here), silence]));
+      await this.underWay.follow(Promise.race([this.requests.askForHelp(entry.fid, this.cl), silence]));
     } catch (failure) {
       this.resource.showError(failure);
-      if (entry.number) this.call(entry);
+      if (entry.number) this.callus(entry);
       return;
     } finally {
       entry.asking--;
@@ -80,14 +80,14 @@ export class ModalTest implements OnInit {
     const { role } = await this.dialogs.ask({ header, message, buttons: [{ text, role: 'ok' }] });
     if (role !== 'ok') return;
     await this.modal?.dismiss();
-    await this.navigation.returnHome('MYRQT');
+    await this.pages.returnHome('MYRQT');
   }
 
   private async initialize() {
     const here = await this.geolocation
       .position()
       .catch((error) => console.warn('Nobody knows where the phone is: there are no maps.', error));
-    if (here) this.here = here;
+    if (here) this.cl = here;
     for (const entry of this.geoData) {
       if (here) void this.getMap(entry, here);
       else entry.map = undefined;

@@ -10,7 +10,7 @@ import { Requests } from '../../services/requests/requests';
 import { sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
 import { RequestCard } from './request-card';
-import { groupByAge } from './request-groups';
+import { groupResult } from './request-groups';
 
 /** What the person has asked the hospital for, until it is dismissed. */
 @Component({
@@ -26,7 +26,7 @@ export class MyRequest implements OnInit {
   private readonly navigation = inject(Navigation);
 
   /** Whatever has been sent, from whichever page, may have been a request. */
-  protected readonly list = new LatestRead(async () => groupByAge(await this.requests.list()), { changedBy: '' });
+  protected readonly list = new LatestRead(async () => groupResult(await this.requests.list()), { changedBy: '' });
 
   ngOnInit() {
     void this.list.read();
@@ -47,6 +47,6 @@ export class MyRequest implements OnInit {
   protected async dismissRequest(request: ServiceRequest) {
     if (!request.reqId || !(await this.requests.dismiss(request))) return;
     const requests = this.list.data?.flatMap(({ value }) => value) ?? [];
-    this.list.data = groupByAge(requests.filter(({ reqId }) => !sameId(reqId, request.reqId)));
+    this.list.data = groupResult(requests.filter(({ reqId }) => !sameId(reqId, request.reqId)));
   }
 }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { groupByAge } from './request-groups';
+import { groupResult } from './request-groups';
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date('2027-01-08T12:00') }));
 afterEach(() => vi.useRealTimers());
@@ -14,7 +14,7 @@ test('lists the newest first under its age, whichever way the hospital writes th
     '2027-01-08 11:20',
     '2027-01-08 13:30',
   ];
-  const groups = groupByAge(times.map((dttm, reqId) => ({ reqId, reqType: 'ENQ', dttm })));
+  const groups = groupResult(times.map((dttm, reqId) => ({ reqId, reqType: 'ENQ', dttm })));
   expect(groups.map(({ id, value }) => [id, value.map(({ reqId }) => reqId)])).toEqual([
     // By the clock of a hospital further east.
     ['a few seconds ago', [6]],

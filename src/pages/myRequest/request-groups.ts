@@ -11,7 +11,7 @@ interface RequestGroup {
 }
 
 /** The newest first; a request without a readable time comes last. */
-export function groupByAge(requests: ServiceRequest[]): RequestGroup[] {
+export function groupResult(requests: ServiceRequest[]): RequestGroup[] {
   return groupBy(sortedBy(requests, timeSince), ageOf).map((value) => ({ id: ageOf(value[0]), value }));
 }
 

@@ -20,11 +20,11 @@ export class NewHome extends HomePage {
   protected readonly accountEntries = ACCOUNT_ENTRIES;
   protected readonly hospitalEntries = HOSPITAL_ENTRIES;
   /** The account's entries are shown. */
-  protected isAccountOpen = false;
+  protected selectMyaccount = false;
 
-  protected toggleAccount() {
+  protected Myaccount() {
     // Whoever has signed out can still close them.
-    if (this.isAccountOpen || this.resource.checkLoginStatus()) this.isAccountOpen = !this.isAccountOpen;
+    if (this.selectMyaccount || this.resource.checkLoginStatus()) this.selectMyaccount = !this.selectMyaccount;
     else this.openSignIn();
   }
 }

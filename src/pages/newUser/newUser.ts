@@ -64,7 +64,7 @@ export class NewUser {
       this.difpin = false;
       if (this.usrPin.length < 4) this.resource.showError(this.resource.labels.err_pin_short);
       else if (!this.terms) this.resource.showError(this.resource.labels.err_agree_terms);
-      else void this.task.run(() => this.signUp());
+      else void this.task.run(() => this.showSignUp());
     }
   }
 
@@ -78,7 +78,7 @@ export class NewUser {
     });
   }
 
-  private async signUp() {
+  private async showSignUp() {
     const { login, usrMail: email, usrPin: pin, usrOtp: otp } = this;
     const personName = `${this.fName} ${this.lName}`;
     const reply = await this.dialogs.whileLoading(this.resource.labels.msg_loading, () =>

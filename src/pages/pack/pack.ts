@@ -53,7 +53,7 @@ export class Pack implements ChosenOffer, OnInit {
   packComment?: string;
   facilityControls?: OfferFacility;
   /** A tap on the button found no name for the new patient. */
-  protected showError = false;
+  protected uploadFlag = false;
   /** The request has been taken, and the page is about to close. */
   private isDone = false;
 
@@ -102,8 +102,8 @@ export class Pack implements ChosenOffer, OnInit {
   }
 
   protected async request() {
-    this.showError = this.lacksName;
-    if (this.showError) return;
+    this.uploadFlag = this.lacksName;
+    if (this.uploadFlag) return;
     // The page may have stayed open overnight.
     if (this.dateId && isOver({ dateId: this.dateId, timeId: null })) {
       this.resource.showError(this.resource.labels.msg_time_over);

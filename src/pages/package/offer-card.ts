@@ -43,7 +43,7 @@ export class OfferCard {
   }
 
   /** Whether there is more to read; in a language without texts, that is what others can read. */
-  protected hasMore() {
+  protected getPackage() {
     return this.ownDetails.every(hasContent);
   }
 

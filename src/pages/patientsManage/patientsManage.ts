@@ -51,7 +51,7 @@ export class PatientsManage implements OnInit {
   readonly subject = LINKING;
 
   ngOnInit() {
-    void this.findRecords();
+    void this.getHisPatients();
   }
 
   protected get isSaving() {
@@ -68,7 +68,7 @@ export class PatientsManage implements OnInit {
     else if (await this.records.link(profilesToLink)) await this.navigation.returnHome('MYABT');
   }
 
-  private async findRecords() {
+  private async getHisPatients() {
     try {
       this.offer(await this.records.find(await this.search()));
     } catch (error) {

@@ -72,14 +72,14 @@ export class RecentReports implements OnInit {
       this.resource.showError(this.resource.labels.msg_no_more_reports);
   }
 
-  protected async readMore({ target }: InfiniteScrollCustomEvent, patient: LinkedPatient) {
+  protected async doInfinite({ target }: InfiniteScrollCustomEvent, patient: LinkedPatient) {
     await pause(500);
     const isIdle = this.reportsOf(patient).reading === undefined;
     if (patient === this.selectedPerson && isIdle) await this.read(patient);
     await target.complete();
   }
 
-  protected openReport(resultData: MedicalReport, person: LinkedPatient) {
+  protected fullBloodCount(resultData: MedicalReport, person: LinkedPatient) {
     const { reports: resultArray } = this.reportsOf(person);
     const index = resultArray.indexOf(resultData);
     void this.navigation.push('FullBloodCount', { resultData, person, resultArray, index });

@@ -6,6 +6,7 @@ import { ReportRows } from '../../components/report-rows';
 import { UI } from '../../components/ui';
 import { VisitHeader } from '../../components/visit-header/visit-header';
 import type { LinkedPatient } from '../../records/person';
+import type { PrescriptionItem } from '../../records/prescription';
 import type { MedicalReport } from '../../records/report';
 import type { Visit } from '../../records/visit';
 import { LatestRead } from '../../services/errands/latest-read';
@@ -31,16 +32,20 @@ export class Reports implements OnInit {
 
   protected repShow: 'RPT' | 'PRE' = 'RPT';
   protected readonly reports = new LatestRead(() => this.repository.reports({ ...this.visit, limit: 50 }));
-  protected readonly medicines = new LatestRead(async () => (await this.repository.medication(this.visit)).medicines);
+  protected readonly medicines = new LatestRead(() => this.getThinkPrescriptions());
 
   ngOnInit() {
     void this.reports.read();
     void this.medicines.read();
   }
 
-  protected openReport(resultData: MedicalReport, resultArray: MedicalReport[]) {
+  protected fullBloodCount(resultData: MedicalReport, resultArray: MedicalReport[]) {
     const index = resultArray.indexOf(resultData);
     void this.navigation.push('FullBloodCount', { resultData, person: this.person, resultArray, index });
+  }
+
+  private async getThinkPrescriptions(): Promise<PrescriptionItem[]> {
+    return (await this.repository.medication(this.visit)).medicines;
   }
 
   private get visit() {

@@ -23,6 +23,7 @@ import { ServiceFailure, TurnedAway } from '../../records/service';
 import type { MenuEntry } from '../../services/navigation/menu-entries';
 import type { PageCode } from '../../services/navigation/page-codes';
 import { datePart, dateText } from '../../values/dates';
+import { initials } from '../../values/initials';
 import { dialledNumber, telephoneLine } from '../../values/telephone-line';
 import { codeName, type Id, listingsOf, localizedName, sameId } from '../../values/lookups';
 
@@ -121,6 +122,7 @@ export class Resource {
   readonly getMonthPart = datePart('MMM');
   readonly getYearPart = datePart('YYYY');
   readonly getTimePart = dateText('h:mm\u00a0a');
+  readonly getMaterialLetter = initials;
 
   get messageCount() {
     return this.messages.length;

@@ -37,12 +37,12 @@ export class SignIn {
   protected verifyUser = false;
 
   protected checkSignIn() {
-    void this.task.run(() => this.signIn());
+    void this.task.run(() => this.showSignIn());
   }
 
   protected authorize() {
     if (this.otp.length !== 6) this.resource.showError(this.resource.labels.err_otp);
-    else void this.task.run(() => this.signIn(this.otp));
+    else void this.task.run(() => this.showSignIn(this.otp));
   }
 
   protected resendOtp() {
@@ -74,7 +74,7 @@ export class SignIn {
     }
   }
 
-  private async signIn(otp?: string) {
+  private async showSignIn(otp?: string) {
     const pin = this.usrPin;
     const reply = await this.dialogs.whileLoading(this.resource.labels.msg_loading, () =>
       this.security.signIn({ ...this.login, pin, otp }),

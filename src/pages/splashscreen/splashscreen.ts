@@ -70,11 +70,11 @@ export class SplashScreen {
       if (!isHeld) return void (this.state = 'offline');
     }
     if (this.inFront) this.content.applyAgain(USES);
-    this.adaptToLanguage();
-    await this.openHome();
+    this.getLocalData();
+    await this.showDelay();
   }
 
-  protected adaptToLanguage() {
+  protected getLocalData() {
     this.pages = this.resource.pages
       .filter(({ menuId }) => menuId !== 'mnu_help')
       .map((entry) =>
@@ -89,7 +89,7 @@ export class SplashScreen {
     this.opener.openPolicy(policy, this.settings.static_pages_url || undefined);
   }
 
-  private async openHome() {
+  private async showDelay() {
     if (!this.resource.appConfig?.features?.appEnabled) return void (this.state = 'unavailable');
     // Whoever has gone elsewhere meanwhile stays there.
     if (await this.stack.isShown(this)) await this.navigation.setRoot('NewHome');

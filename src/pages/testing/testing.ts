@@ -55,7 +55,7 @@ export class Testing implements OnInit {
   protected availDates: string[] = [];
   protected selectedDate = '';
   /** Whoever comes back from booking, or from trying to, finds only what is free now. */
-  protected readonly days = new LatestRead(() => this.readTimes(), { changedBy: 'appointment/' });
+  protected readonly days = new LatestRead(() => this.getThinkData(), { changedBy: 'appointment/' });
   private drProfile?: Practitioner;
   /** The day on which the dates were counted. */
   private today = '';
@@ -70,7 +70,7 @@ export class Testing implements OnInit {
     }
     this.facilityId = this.isChange ? this.oldFid : resource.facilityId;
     this.drProfile = resource.practitionersList.findLast((one) => sameId(one.resourceId, this.resourceId));
-    this.countDates();
+    this.intializeData();
   }
 
   ionViewWillEnter() {
@@ -109,10 +109,10 @@ export class Testing implements OnInit {
 
   /** The page may stay open overnight. */
   private keepUp() {
-    if (this.today !== calendarDate(new Date())) this.countDates();
+    if (this.today !== calendarDate(new Date())) this.intializeData();
   }
 
-  private countDates() {
+  private intializeData() {
     this.today = calendarDate(new Date());
     const controls = this.drProfile?.schedulerControls;
     this.availDates = controls ? workingDates(controls, DATES) : [];
@@ -130,15 +130,15 @@ export class Testing implements OnInit {
   }
 
   /** Asks the schedule service for the free times of all dates at once. */
-  private async readTimes(): Promise<DayStates> {
+  private async getThinkData(): Promise<DayStates> {
     const { resourceId: practitionerId, facilityId, availDates: dates } = this;
     const clinicCode = this.clinicCode || undefined;
     const question = { practitionerId, facilityId, dates, clinicCode };
     const path = 'api/schedules/getavailability';
-    return this.offerTimes(await orNone(this.backEnd.ask<Availability>('open', path, question)));
+    return this.splitDate(await orNone(this.backEnd.ask<Availability>('open', path, question)));
   }
 
-  private offerTimes(data: Availability | null | undefined): DayStates {
+  private splitDate(data: Availability | null | undefined): DayStates {
     if (data && !sameId(data.facilityId, this.facilityId)) throw new ServiceFailure();
     const hoursAhead = Number(this.facility?.facilityControls?.schedulingRules?.offsetTimeForDirectBooking) || 0;
     const clinicsOf = (date: string) => freeTimes(data?.slots?.[date] ?? {}, date, hoursAhead);
@@ -148,7 +148,7 @@ export class Testing implements OnInit {
   private async goOn(code: 'DRC' | 'RQT', selection: BookingSelection) {
     if (isOver({ timeId: null, ...selection })) {
       this.resource.showError(this.resource.labels.msg_time_over);
-      return this.countDates();
+      return this.intializeData();
     }
     await this.pages.open(code, selection);
   }

@@ -24,7 +24,7 @@ export class ContentContext {
   private readonly facilityOrder = inject(FacilityOrder);
 
   /** Takes what the items bring; whatever else there is stays. */
-  apply(items: ContentItem[], uses = USES) {
+  setContentIntoContext(items: ContentItem[], uses = USES) {
     for (const { header, body } of items) {
       if (body) this.appliers[header.type]?.(body as never, uses);
     }
@@ -34,7 +34,7 @@ export class ContentContext {
   }
 
   /** Puts the texts, the direction and the menu of the current language in force. */
-  applyLanguage() {
+  getLocalData() {
     const { resource } = this;
     resource.labels = completeLabels(this.textsIn(resource.lan), this.textsIn(this.defaultLanguage), resource.lan);
     const language = this.offeredLanguage;
@@ -50,7 +50,7 @@ export class ContentContext {
     if (!this.offeredLanguage) this.resource.lan = this.defaultLanguage;
   }
 
-  /** Those whose texts `applyLanguage` takes. */
+  /** Those whose texts `getLocalData` takes. */
   get languagesInUse(): string[] {
     return [this.resource.lan ?? this.defaultLanguage, this.defaultLanguage];
   }

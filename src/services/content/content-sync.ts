@@ -110,13 +110,13 @@ export class ContentSync {
 
   /** Puts all content in force once more, for pages that use the directives in a way of their own. */
   applyAgain(uses?: DirectiveUses) {
-    this.context.apply(this.content, uses);
+    this.context.setContentIntoContext(this.content, uses);
   }
 
   /** Changes the language of everything at once, and of the next start. */
   async switchLanguage(locale: string) {
     this.resource.lan = locale;
-    this.context.applyLanguage();
+    this.context.getLocalData();
     await this.restoreWhole();
     await this.storeContent(false);
     await this.storeLanguage();
@@ -186,9 +186,9 @@ export class ContentSync {
 
   private begin(content: ContentItem[], changes = content) {
     this.content = content;
-    this.context.apply(changes);
+    this.context.setContentIntoContext(changes);
     this.context.chooseOfferedLanguage();
-    this.context.applyLanguage();
+    this.context.getLocalData();
   }
 }
 

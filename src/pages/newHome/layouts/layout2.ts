@@ -43,9 +43,9 @@ const REQUESTS: Record<'ltr' | 'rtl', Entry<PageCode>> = {
 })
 export class Layout2 extends HomeLayout {
   /** The account's entries are shown. */
-  protected isAccountOpen = false;
+  protected toggle = false;
   /** What there is to read about the hospital is shown. */
-  protected isAboutOpen = false;
+  protected toggleSection = false;
   /** The links of the first facility, in the language in which the app started. */
   protected readonly sections = this.getFacilityProfiles();
 
@@ -63,15 +63,15 @@ export class Layout2 extends HomeLayout {
     return labels.map((key) => this.resource.labels[key]).join(' ');
   }
 
-  protected toggleAccount() {
+  protected checkToogle() {
     // Whoever has signed out can still close them.
-    if (this.isAccountOpen || this.resource.checkLoginStatus()) this.isAccountOpen = !this.isAccountOpen;
+    if (this.toggle || this.resource.checkLoginStatus()) this.toggle = !this.toggle;
     else this.openSignIn();
   }
 
-  protected toggleAbout() {
-    this.isAboutOpen = !this.isAboutOpen;
-    if (this.isAboutOpen) this.showEnd(200);
+  protected checkToggleSection() {
+    this.toggleSection = !this.toggleSection;
+    if (this.toggleSection) this.showEnd(200);
   }
 
   private getFacilityProfiles() {
