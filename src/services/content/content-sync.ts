@@ -117,9 +117,9 @@ export class ContentSync {
   async switchLanguage(locale: string) {
     this.resource.lan = locale;
     this.context.getLocalData();
+    await this.storeLanguage();
     await this.restoreWhole();
     await this.storeContent(false);
-    await this.storeLanguage();
   }
 
   private storeLanguage() {
