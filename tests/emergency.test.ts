@@ -199,6 +199,15 @@ test('nor does what has come of a payment', async ({ hospital, openApp, page, pr
   await expectLater(page, result, 'transactionDetail', release);
 });
 
+test('nor does a failed look for updates, which would seem to be the call', async ({ hospital, openApp, page }) => {
+  hospital.reply('updateCheck', { message: 'We’re busy.' });
+  const release = hospital.hold('updateCheck');
+  await openApp({ language: 'en', settings });
+  await openEmergency(page);
+  await expect.poll(() => hospital.calls('updateCheck')).toHaveLength(1);
+  await expectLater(page, page.getByText('We’re busy.'), 'updateCheck', release);
+});
+
 test('whoever waits for an answer gets away from under its cover', async ({ hospital, openApp, page }) => {
   await openApp({ language: 'en', settings });
   await openPage(page, 'Account');

@@ -105,15 +105,15 @@ export abstract class HomePage {
     if (!this.contentSync.asked) void this.checkUpdate();
   }
 
-  /** Looks for changed content while the user goes on. */
+  /** Looks for changed content while the user goes on. Over the emergency lines, a failure would seem to be a call’s. */
   private async checkUpdate() {
     void this.dialogs.toast(this.resource.labels.msg_update_check, 2000);
-    try {
-      await this.contentSync.update();
-      void this.dialogs.toast(this.resource.labels.msg_update_checked);
-    } catch (error) {
-      this.resource.showError(error);
-    }
+    const end = await this.contentSync.update().then(
+      () => this.resource.labels.msg_update_checked,
+      (failure) => this.resource.failureText(failure),
+    );
+    await this.stack.uncovered();
+    void this.dialogs.toast(end);
   }
 }
 
