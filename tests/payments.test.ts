@@ -119,6 +119,29 @@ test('whoever finds the time gone that a late payment has booked pays for no oth
   expect(startedPayments(hospital)).toBe(1);
 });
 
+test('whoever goes to another doctor instead learns when the first one is paid after all', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await payForTime(page);
+  await payByCard(page, 'pending');
+  await closeResult(page);
+  const payOther = async () => {
+    await chooseTime(page, 'Dr. Mei Lin', '9:30 AM');
+    await page.getByRole('button', { name: 'Confirm and pay ₹ 300' }).click();
+  };
+  await payOther();
+  await payByCard(page, 'refused');
+  await closeResult(page);
+
+  await payAtBank(hospital);
+  await payOther();
+  await expectPaidBefore(page, '9:30 am');
+  expect(startedPayments(hospital)).toBe(2);
+});
+
 test('whoever goes back while the app asks about a late payment hears of it all the same', async ({
   hospital,
   openApp,

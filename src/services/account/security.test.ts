@@ -38,8 +38,14 @@ test('signing out leaves nothing of the person, in memory or for the next start'
   expect(await security.enter(signedIn('PER1'), AMAL, 'Amal', '1234')).toBe(true);
   appointments.writer()([{ appointmentId: 'A1' } as UpcomingAppointment]);
   expect(await saved.read()).toMatchObject({ ...AMAL, personId: 'PER1', pin: '1234' });
-  const topUp = { requestType: 'DEPOSIT', matter: 'deposit/U1', amount: '100', patientId: 'U1', linkedPersonId: 'LP1' };
-  await payments.add(topUp as PaymentRequest, 'T1');
+  const topUp: PaymentRequest = {
+    requestType: 'DEPOSIT',
+    matter: 'deposit/U1',
+    amount: '100',
+    patientId: 'U1',
+    linkedPersonId: 'LP1',
+  };
+  await payments.add(topUp, 'T1');
   expect(await paymentOnPhone()).toContain('T1');
   await unsent.keep('form', { selected: 'My knee hurts' });
   expect(await (await files.read('unsent'))!.text()).toContain('My knee hurts');
@@ -56,10 +62,10 @@ test('signing out leaves nothing of the person, in memory or for the next start'
   expect(forgetCard, 'the bank offers it to nobody else').toHaveBeenCalledOnce();
 
   await security.enter(signedIn('PER2'), AMAL);
-  expect(await payments.of('deposit/U1')).toEqual([]);
+  expect(await payments.of(topUp)).toEqual([]);
   await security.enter(signedIn('PER1'), AMAL);
   expect(await unsent.of('form')).toBeUndefined();
-  expect(await payments.of('deposit/U1')).toMatchObject([{ transactionId: 'T1' }]);
+  expect(await payments.of(topUp)).toMatchObject([{ transactionId: 'T1' }]);
 });
 
 test('a sign-in that can’t be deleted is no quiet end of signing out', async () => {

@@ -3,6 +3,7 @@ import { Resource } from '../../pages/resource/resource';
 import type { UpcomingAppointment, VisitStatus } from '../../records/appointment';
 import type { AppointmentBooking, BookingResult } from '../../records/booking';
 import type { LinkedPatient } from '../../records/person';
+import { sameId } from '../../values/lookups';
 import { BackEnd, orNone, replyList } from '../calls/back-end';
 import { type Errand, Errands } from '../errands/errands';
 import { OnceOnly, type Outcome } from '../errands/once-only';
@@ -87,12 +88,11 @@ export class Appointments {
           linkedPersonId,
           request,
         } as const;
-        const title = this.resource.getPractitionerName(chosen.resId);
-        const response = await this.checkout.pay<BookingResult>(payment, () => ({
-          title,
-          patient: patient.personname,
-          list: 'APT',
-        }));
+        const response = await this.checkout.pay<BookingResult>(payment, async (earlier, isOther) => {
+          const doctor = isOther ? await this.doctorOf(earlier) : chosen.resId;
+          const title = doctor && this.resource.getPractitionerName(doctor);
+          return { title, patient: patient.personname, list: 'APT' };
+        });
         await this.copy.change(request.personId, (list) => withBooked(list, request, response, PAID));
         return response;
       },
@@ -163,6 +163,12 @@ export class Appointments {
         return response;
       },
     });
+  }
+
+  /** With whom it is; nothing if the hospital’s list doesn’t tell. */
+  private async doctorOf(booked: BookingResult | null | undefined) {
+    const list = await this.upcoming().catch(() => []);
+    return list.find(({ appointmentId }) => sameId(appointmentId, booked?.apptRefNumber))?.resourceId;
   }
 
   /** What tells of a booking or a move, whether its fee is paid ahead or not. */

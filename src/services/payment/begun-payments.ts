@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import dayjs from 'dayjs';
 import { ProtectedStore } from '../../platform/protected-store';
 import type { PaymentRequest } from '../../records/payment';
+import { localDate } from '../../values/dates';
 import { Session } from '../calls/session';
 
 const KEY = 'begunpayments';
@@ -11,6 +12,8 @@ export interface BegunPayment {
   transactionId: string;
   /** A hash of who pays for what. */
   matter: string;
+  /** A hash of the patient. */
+  patient?: string;
   /** The time of the appointment that it books, if it does. */
   bookedTime?: string;
   /** As it was sent to the bank. */
@@ -29,14 +32,22 @@ export class BegunPayments {
   private readonly session = inject(Session);
   private readonly payments = this.restore();
 
-  /** Those of the signed-in person. */
-  async of(matter: string): Promise<BegunPayment[]> {
-    const name = await this.hash(matter);
-    return (await this.payments).filter((payment) => payment.matter === name && isCurrent(payment));
+  /**
+   * Those of the signed-in person for the same matter. An appointment may also take the place of one with another doctor,
+   * whose time has gone because it is paid by now.
+   */
+  async of(wanted: PaymentRequest): Promise<(BegunPayment & { isOther: boolean })[]> {
+    const { matter, patient } = await this.hashes(wanted);
+    const isAkin = (payment: BegunPayment) =>
+      wanted.bookedTime && payment.patient === patient && localDate(payment.bookedTime)?.isAfter(dayjs());
+    return (await this.payments)
+      .filter((payment) => isCurrent(payment) && (payment.matter === matter || isAkin(payment)))
+      .map((payment) => ({ ...payment, isOther: payment.matter !== matter }));
   }
 
-  async add({ matter, bookedTime, amount }: PaymentRequest, transactionId: string) {
-    const payment = { transactionId, matter: await this.hash(matter), bookedTime, amount: String(amount) };
+  async add(request: PaymentRequest, transactionId: string) {
+    const { bookedTime, amount } = request;
+    const payment = { transactionId, ...(await this.hashes(request)), bookedTime, amount: String(amount) };
     (await this.payments).push({ ...payment, begunAt: Date.now() });
     await this.save();
   }
@@ -63,6 +74,10 @@ export class BegunPayments {
       console.warn('The payments of the last run can’t be read.', error);
       return [];
     }
+  }
+
+  private async hashes({ matter, patientId }: PaymentRequest) {
+    return { matter: await this.hash(matter), patient: await this.hash(`patient/${patientId}`) };
   }
 
   /** What is the signed-in person's has a name of its own. */

@@ -8,7 +8,7 @@ import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
 import { PageStack } from '../navigation/page-stack';
 import { BegunPayments } from './begun-payments';
-import { LatePayments, type Purchase } from './late-payments';
+import { type Describe, LatePayments } from './late-payments';
 import { type BankVisit, PaymentWindow } from './payment-window';
 import { isSettled, payableAmount, Transactions } from './transactions';
 
@@ -39,12 +39,9 @@ export class GatewayCheckout {
    * Takes one payment at a time, as (part of) an errand, and answers with what the request has brought. If an earlier one
    * for the same matter turns out to be paid, the user may want no other one. Any end but a paid one fails, with `Told` if
    * there is nothing left to say.
-   * @param describe what a payment with this result has bought.
+   * @param describe what an earlier payment has bought.
    */
-  async pay<Result>(
-    wanted: PaymentRequest,
-    describe: (response?: Result | null) => Purchase,
-  ): Promise<Result | null | undefined> {
+  async pay<Result>(wanted: PaymentRequest, describe: Describe<Result>): Promise<Result | null | undefined> {
     if (this.running) throw new Told();
     const request = { ...wanted, amount: payableAmount(wanted.amount) };
     const payer = this.session.own('payment');
@@ -75,7 +72,7 @@ export class GatewayCheckout {
   }
 
   /** Before the bank: brings the number of the new payment, or an earlier one that is paid. */
-  private async start<Result>(request: PaymentRequest, describe: (response?: Result | null) => Purchase) {
+  private async start<Result>(request: PaymentRequest, describe: Describe<Result>) {
     let isLeft = false;
     const stay = await this.stack.onLeave(() => (isLeft = true));
     const isWaiting = async () => {
@@ -86,7 +83,7 @@ export class GatewayCheckout {
       if (!(await isWaiting())) throw new Told();
     };
     try {
-      const paid = await this.late.find({ matter: request.matter, describe, isWaiting });
+      const paid = await this.late.find({ request, describe, isWaiting });
       if (paid) return paid;
       await checkWanted();
       const transactionId = await this.transactions.start(request);

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
-import type { TransactionDetail } from '../../records/payment';
+import type { PaymentRequest, TransactionDetail } from '../../records/payment';
 import { Refusal, Told } from '../../records/service';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
@@ -10,8 +10,8 @@ import { Transactions } from './transactions';
 
 /** What a payment buys, in the user's words. */
 export interface Purchase {
-  title: string;
-  /** Missing where nobody can tell. */
+  /** Missing, as the patient, where nobody can tell. */
+  title?: string;
   patient?: string;
   /** Where it stands once it is paid. Without a list, the page goes on with what an earlier payment has brought. */
   list?: PageCode;
@@ -19,11 +19,16 @@ export interface Purchase {
   isOnce?: true;
 }
 
+/**
+ * What an earlier payment with this result has bought, if it has any.
+ * @param isOther it was for another matter, in place of which this one is wanted.
+ */
+export type Describe<Result> = (earlier?: Result | null, isOther?: boolean) => Purchase | Promise<Purchase>;
+
 /** What somebody wants to pay for. */
 export interface Wish<Result> {
-  matter: string;
-  /** What a payment with this result has bought. */
-  describe(response?: Result | null): Purchase;
+  request: PaymentRequest;
+  describe: Describe<Result>;
   /** Whether the page still shows on which they want to pay. */
   isWaiting(): Promise<boolean>;
 }
@@ -48,25 +53,25 @@ export class LatePayments {
   async find<Result>(wish: Wish<Result>, isWarned = false): Promise<{ response?: Result | null } | undefined> {
     let unclear: BegunPayment | undefined;
     let refusal: Refusal | undefined;
-    for (const payment of await this.begun.of(wish.matter)) {
-      const { transactionId } = payment;
+    for (const payment of await this.begun.of(wish.request)) {
+      const { transactionId, isOther } = payment;
       const detail = await this.transactions.detail<Result>(transactionId).catch((failure) => {
         if (!(failure instanceof Refusal)) throw failure;
         refusal = failure;
         return undefined;
       });
       if (detail?.status === 'S') {
-        const purchase = wish.describe(detail.response);
+        const purchase = await wish.describe(detail.response, isOther);
         const wantsAnother = !purchase.isOnce && (await this.wantsToPay(wish, payment, purchase));
         await this.begun.forget(transactionId);
         if (!wantsAnother) return this.leadTo(purchase, detail);
       } else if (detail?.status === 'R') await this.begun.forget(transactionId);
-      else unclear = payment;
+      else if (!isOther) unclear = payment;
     }
     if (!unclear || isWarned) return undefined;
     // The hospital can't tell a bank's page that was only looked at from money that is on its way; the user may know.
     const doubt = [refusal?.message, this.resource.labels.msg_pay_unclear];
-    if (!(await this.wantsToPay(wish, unclear, wish.describe(), doubt))) throw new Told();
+    if (!(await this.wantsToPay(wish, unclear, await wish.describe(), doubt))) throw new Told();
     // It may have come in while they were reading.
     return this.find(wish, true);
   }
