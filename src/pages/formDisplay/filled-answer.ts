@@ -70,7 +70,8 @@ import { answerWords } from './answer-words';
     }
 
     .photo {
-      margin: 0 0 6px 6px;
+      margin-block-end: 6px;
+      margin-inline-start: 6px;
     }
 
     .photo img {
