@@ -67,14 +67,21 @@ test('the menu closes also behind a tap that comes while it is still sliding in'
   await expect(page.locator('ion-menu')).toBeHidden();
 });
 
-test('the terms open in the language in force', async ({ hospital, openApp, page, context }) => {
+test('the terms open in the language in force, and once for a finger that taps twice', async ({
+  hospital,
+  openApp,
+  page,
+  context,
+}) => {
   await openApp({ language: 'ar' });
   await page.getByRole('button', { name: 'القائمة' }).click();
   const [terms] = await Promise.all([
     context.waitForEvent('page'),
-    page.getByRole('button', { name: 'الشروط والأحكام' }).click(),
+    page.getByRole('button', { name: 'الشروط والأحكام' }).dblclick(),
   ]);
-  expect(terms.url()).toBe(`${hospital.address}static/tos/ar.html`);
+  await expect(terms).toHaveURL(`${hospital.address}static/tos/ar.html`);
+  await terms.locator('h1').click();
+  expect(context.pages(), 'the app and one window').toHaveLength(2);
 });
 
 test('a slide opens nothing that would run inside the app', async ({ hospital, openApp, page, context }) => {

@@ -19,16 +19,24 @@ export interface WatchedPage {
   close(): Promise<void>;
 }
 
+/** So long, in milliseconds, taps may still reach the app once a window has opened over it. */
+const LATE_TAPS = 500;
+
 /** Pages shown over the app, with a button to close them and no address. */
 @Injectable({ providedIn: 'root' })
 export class InAppBrowser {
+  /** A finger that trembles taps twice: below the first window would be the same once more. */
+  private opening?: string;
+
   async open(address: string): Promise<void> {
     // Older iPhones take no address with blanks or Arabic letters.
     const { href } = new URL(address);
     if (!Capacitor.isNativePlatform()) return void window.open(href, '_blank', 'noopener');
     // An iPhone would show nothing but white.
     if (!navigator.onLine) throw new Error('There is no connection.');
-    await openWindow(href);
+    if (href === this.opening) return;
+    this.opening = href;
+    await openWindow(href).finally(() => setTimeout(() => (this.opening = undefined), LATE_TAPS));
   }
 
   /**
