@@ -63,6 +63,7 @@ test('whatever a laboratory writes shows as written, and nothing pushes it off t
       'Normalcy Ind': 'HH',
       Result_num_str: 'Called to the ward.\nPlease repeat.',
     },
+    { Test: 'Sodium', Result_num: 140, Uom: 'null', Range: 'null', 'Normalcy Ind': 'null', Result_num_str: 'null' },
     { Test: 'Lead', Result_Str: '<LOD' },
     { Test: 'Glucose over the day', Result_Str: `<table><tr>${cells}</tr></table>` },
   ];
@@ -71,6 +72,7 @@ test('whatever a laboratory writes shows as written, and nothing pushes it off t
   await expect(result(page, 'Hepatitis B antigen')).toHaveText(
     /Positive\s*Above the range\s*Normal range \(Negative\)/,
   );
+  await expect(result(page, 'Sodium')).toHaveText(/^\s*Sodium\s*140\s*$/);
   await expect(result(page, 'Lead')).toContainText('<LOD');
   await expect(page.locator('report-attachments')).toHaveCount(0);
   await expect(result(page, 'Potassium')).toHaveText(/7.1\s*HH\s*Called to the ward.\nPlease repeat.$/);

@@ -1,9 +1,7 @@
 import type { LabEvent } from '../../records/report';
-import { markText, resultMark } from '../../values/lab-values';
+import { markText, rangeText, resultMark } from '../../values/lab-values';
 
-export function hasRange({ Range: range }: LabEvent): boolean {
-  return typeof range === 'string' && !['', '-', ' '].includes(range);
-}
+export const hasRange = ({ Range: range }: LabEvent) => !!rangeText(range);
 
 type Flag = 'low' | 'high' | 'normal';
 const FLAGS: Partial<Record<string, Flag>> = { L: 'low', H: 'high', '': 'normal' };

@@ -3,6 +3,7 @@ import { Icon } from '../../components/icon';
 import { OutsideHtml } from '../../components/outside-html';
 import type { LabEvent } from '../../records/report';
 import { resultText } from '../../values/lab-values';
+import { writtenText } from '../../values/written-text';
 import { flagOf, hasRange, warningOf } from './lab-result';
 import { keepColumns } from './report-content';
 
@@ -21,6 +22,7 @@ export class LabResults {
   readonly trend = output<LabEvent>();
 
   protected readonly resultText = resultText;
+  protected readonly writtenText = writtenText;
   protected readonly hasRange = hasRange;
   protected readonly flagOf = flagOf;
   protected readonly keepColumns = keepColumns;

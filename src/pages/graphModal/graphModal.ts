@@ -3,6 +3,7 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LabEvent } from '../../records/report';
 import { Resource } from '../resource/resource';
+import { rangeText } from '../../values/lab-values';
 import { type Trend, trendOf } from './trend';
 import { TrendChart } from './trend-chart';
 
@@ -33,6 +34,7 @@ export class GraphModal implements OnInit {
   date?: string;
 
   protected readonly resource = inject(Resource);
+  protected readonly rangeText = rangeText;
   protected trend!: Trend;
 
   ngOnInit() {
