@@ -66,9 +66,10 @@ function photo(format: PictureFormat, wishes: TakePhotoOptions): Promise<Blob | 
 
 /** The phone would keep its own copy of a photo, also when the user signs out. */
 function forget({ uri }: MediaResult) {
-  // Android gives a bare path.
-  const path = uri?.replace(/^\//, 'file:///');
-  if (path) Filesystem.deleteFile({ path }).catch((error) => console.warn('A photo stays on the phone.', error));
+  // Android gives a bare path. Outside "/data", the app's own room, it would ask for leave to delete anything.
+  const path = uri?.replace(/^\/data\//, 'file:///data/');
+  if (path?.startsWith('file:'))
+    Filesystem.deleteFile({ path }).catch((error) => console.warn('A photo stays on the phone.', error));
 }
 
 async function picture(
