@@ -25,7 +25,7 @@ vi.mock('@capgo/capacitor-inappbrowser', () => ({
       return { remove: async () => void phone.listeners.delete(name) };
     },
     openWebView: vi.fn(),
-    show: async () => {},
+    show: vi.fn(),
     executeScript: vi.fn(),
     close: vi.fn(),
   },
@@ -33,6 +33,7 @@ vi.mock('@capgo/capacitor-inappbrowser', () => ({
 
 beforeEach(() => {
   vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
+  vi.mocked(NativeBrowser.show).mockResolvedValue();
   vi.mocked(NativeBrowser.openWebView).mockImplementation(async () => {
     phone.load('7', 'https://pay.example/form');
     return { id: '7' };
@@ -71,6 +72,16 @@ test('a window that the app closes tells no closing', async () => {
   await new Promise((resolve) => setTimeout(resolve, 5));
 
   expect(heard).toEqual(['opened']);
+});
+
+test('a window that the user closes at once tells it, too', async () => {
+  vi.mocked(NativeBrowser.show).mockImplementation(async () => {
+    phone.send('closeEvent', { id: '7' });
+    throw new Error('WebView is not initialized');
+  });
+  const { heard } = await watchPayment();
+
+  await vi.waitFor(() => expect(heard).toEqual(['opened', 'https://pay.example/form', 'closed']));
 });
 
 test('a window that cannot open leaves no listener behind', async () => {
