@@ -42,6 +42,20 @@ for (const [language, width, textSize] of [
   });
 }
 
+test('large letters on a small phone don’t hide for whom an appointment is booked', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await page.addStyleTag({ content: 'html { font-size: 130% }' });
+  await openPage(page, 'DrConfirmation', pageFields(hospital)['DrConfirmation']);
+  await expect(page.getByText('This deposit is less than the fee.')).toBeVisible();
+  await expect(page.getByRole('radio', { name: 'Daniel Brooks' })).toBeInViewport();
+});
+
 async function expectNoFaults(page: Page, name: string) {
   expect.soft(await layoutFaults(page), name).toEqual([]);
   expect.soft(await accessibilityFaults(page), name).toEqual([]);
