@@ -62,4 +62,8 @@ test('whoever reads only Arabic signs in on a new phone, calls for help, fills i
   await tap(/زياراتي/);
   await expect(page.getByText('يرجى تسجيل الدخول مرة أخرى.')).toBeVisible();
   await expectOnlyArabic('turned away');
+
+  hospital.fail('signin', 403, { message: 'This account is locked.' });
+  await page.reload();
+  await expect(page.getByText(/تعذر ذلك. رد المستشفى:[\s\u2068]+This account is locked/)).toBeVisible();
 });

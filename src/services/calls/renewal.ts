@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { SavedCredentials, SignInResult } from '../../records/person';
-import { ServiceFailure, type ServiceReply } from '../../records/service';
+import { Refusal, ServiceFailure, type ServiceReply } from '../../records/service';
 import { sameId } from '../../values/lookups';
 import { readJson } from '../../values/read-json';
 import { Connection } from './connection';
@@ -54,7 +54,7 @@ export class Renewal {
     if (this.resource.usr_token !== usr_token) return this.resource.checkLoginStatus();
     if (record && reply?.status === 'SUCCESS' && this.session.renew(reply.data, record)) return true;
     // At the start of the app, no call tells why they are a guest.
-    if (reply && !reply.status && this.session.isWaiting) this.resource.showError(reply.message);
+    if (reply && !reply.status && this.session.isWaiting) this.resource.showError(new Refusal(reply.message));
     this.session.expire();
     return false;
   }
