@@ -335,6 +335,9 @@ test('a refused sign-in of the last start is told, but not to somebody who types
   await openApp({ signedInAs: 'Daniel Brooks' });
   await expect(notice).toBeVisible();
   await welcome(page, 'Guest');
+  // Long enough to be read, though the look for updates ends meanwhile.
+  await page.waitForTimeout(1500);
+  await expect(notice).toBeVisible();
 
   const release = hospital.hold('signin');
   await page.reload();

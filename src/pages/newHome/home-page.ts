@@ -107,12 +107,17 @@ export abstract class HomePage {
 
   /** Looks for changed content while the user goes on. Over the emergency lines, a failure would seem to be a call’s. */
   private async checkUpdate() {
-    void this.dialogs.toast(this.resource.labels.msg_update_check, 2000);
+    const { msg_update_check } = this.resource.labels;
+    // Any other text is to be read first, like the one that says why nobody is signed in any more.
+    const isReading = () =>
+      [...document.querySelectorAll('ion-toast')].some(({ message }) => message !== msg_update_check);
+    if (!isReading()) void this.dialogs.toast(msg_update_check, 2000);
     const end = await this.contentSync.update().then(
       () => this.resource.labels.msg_update_checked,
       (failure) => this.resource.failureText(failure),
     );
     await this.stack.uncovered();
+    while (isReading()) await pause(500);
     void this.dialogs.toast(end);
   }
 }
