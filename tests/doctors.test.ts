@@ -153,7 +153,7 @@ test('an appointment is requested for somebody new; a refusal keeps what was typ
   page,
 }) => {
   await page.clock.setFixedTime('2027-03-12T22:10:00-05:00');
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   await findDoctorSignedIn(page, 'Dr. Omar Haddad');
   const request = page.getByRole('button', { name: 'Request', exact: true });
   await expect(request).toBeDisabled();
@@ -208,7 +208,7 @@ test('who has gone on to another doctor stays there when the request has arrived
   page,
   pressBack,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   await findDoctorSignedIn(page, 'Dr. Omar Haddad');
   await page.locator('#button1').click();
   await page.getByRole('button', { name: 'Request', exact: true }).click();

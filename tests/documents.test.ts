@@ -328,7 +328,7 @@ for (const [home_version, way] of Object.entries(WAYS_TO_NOTES))
     page,
   }) => {
     hospital.state.documents.find(({ source }) => source === 'PAT')!.header.category = 'CLN';
-    await openApp({ language: 'en', signedInAs: 'Amal Karim', settings: { home_version } });
+    await openApp({ signedInAs: 'Amal Karim', settings: { home_version } });
     for (const name of way) await page.getByRole('button', { name }).last().click();
     await segment(page, 'Added by me').click();
     await expect(documents(page).filter({ hasText: 'Knee MRI' })).toBeVisible();

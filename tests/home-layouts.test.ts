@@ -147,7 +147,7 @@ test('a guest who asks for the health records finds them open after signing in, 
 });
 
 test('the tiles of layout 4 stand at the foot of the screen, whatever opens below them', async ({ openApp, page }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim', settings: { home_version: '4' } });
+  await openApp({ signedInAs: 'Amal Karim', settings: { home_version: '4' } });
   const healthRecords = page.getByRole('button', { name: 'Health records' });
   const bottom = async () => {
     const { y, height } = (await healthRecords.boundingBox())!;

@@ -31,7 +31,7 @@ test('a broken answer about changes changes nothing', async ({ hospital, openApp
 
 test('the bell counts the alerts that were not dismissed', async ({ hospital, openApp, page }) => {
   const [{ id }] = hospital.state.alerts;
-  await openApp({ language: 'en', signedInAs: 'Amal Karim', stored: { dismissedMessages: `17,${id}` } });
+  await openApp({ signedInAs: 'Amal Karim', stored: { dismissedMessages: `17,${id}` } });
   const bell = page.getByRole('button', { name: 'News' });
   await expect(bell).toHaveText(String(hospital.state.alerts.length - 1));
   const [call] = hospital.calls('getAlerts');
@@ -102,7 +102,7 @@ test('a slide opens nothing that would run inside the app', async ({ hospital, o
 test('alert choices are saved on leaving, with all else as it was', async ({ hospital, openApp, page }) => {
   const preferences = { language: 'en', notifications: { email: 'Y', sms: 'N', push: 1 } };
   hospital.reply('getPreferences', { status: 'SUCCESS', data: preferences });
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   await page.getByRole('button', { name: 'Menu' }).click();
   await page.getByRole('button', { name: 'Notifications' }).click();
   const sms = page.getByRole('switch', { name: 'Text message' });
@@ -117,7 +117,7 @@ test('alert choices are saved on leaving, with all else as it was', async ({ hos
 
 test('alert choices that never arrived are neither offered nor saved', async ({ hospital, openApp, page }) => {
   const release = hospital.hold('getPreferences');
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   const open = async () => {
     await page.getByRole('button', { name: 'Menu' }).click();
     await page.getByRole('button', { name: 'Notifications' }).click();

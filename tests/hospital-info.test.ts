@@ -89,7 +89,7 @@ test('a question to the hospital is refused with its text kept, then sent once a
   page,
 }) => {
   keepOneFacility(hospital.state.content);
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   await page.getByRole('button', { name: 'Contact us' }).click();
   await page.getByRole('button', { name: 'Write to our help desk' }).click();
   const send = page.getByRole('button', { name: 'Send' });
@@ -126,7 +126,7 @@ test('whoever has left the question while it was sent hears of its end and stays
   pressBack,
 }) => {
   keepOneFacility(hospital.state.content);
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   await page.getByRole('button', { name: 'Contact us' }).click();
   const question = page.getByLabel('How can we help you?');
   for (const [refused, text, end] of [

@@ -9,7 +9,7 @@ test('the older start brings content up to date, hands over to the home page and
   page,
 }) => {
   hospital.fail('getAlerts');
-  await openApp({ language: 'en', signedInAs: 'Daniel Brooks', stored: { dismissedMessages: '2,7' } });
+  await openApp({ signedInAs: 'Daniel Brooks', stored: { dismissedMessages: '2,7' } });
   await expect(page.getByText('Welcome, Daniel Brooks')).toBeVisible();
   hospital.state.content.labels.localization![0].labels.lbl_welcome = 'Good to see you,';
   const release = hospital.hold('updateCheck');
@@ -86,7 +86,7 @@ test('while the hospital has the app switched off, the older start offers its ow
 });
 
 test('each tab keeps its pages, and the phone’s back button leaves them all', async ({ openApp, page, pressBack }) => {
-  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+  await openApp({ signedInAs: 'Daniel Brooks' });
   await expect(page.getByText('Welcome, Daniel Brooks')).toBeVisible();
   await openPage(page, 'Template');
   const tab = (name: string) => page.getByRole('tab', { name }).click();
@@ -119,7 +119,7 @@ test('what is cancelled in one tab, or belongs to whoever signs out there, is go
   openApp,
   page,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
   await openPage(page, 'Template');
   await page.getByRole('tab', { name: 'Appointments' }).click();

@@ -58,7 +58,7 @@ test('a first page that leaves room on the screen can be pulled for the next', a
 });
 
 test('clinical notes have a page of their own', async ({ hospital, openApp, page }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   await openPage(page, 'RecentReports', { source: 'CLH', uhid: 'U2' });
   await expect(page.getByRole('heading', { name: 'Clinical notes' })).toBeVisible();
   expect(hospital.calls('visits/reports')[0].body).toEqual({ patientId: 'U2', type: 'CLNT', page: 0 });

@@ -78,7 +78,7 @@ test('whoever pays for a package on the morning after they have chosen it choose
   openApp,
   page,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   await openOffers(page, 'Check-up packages');
   await offer(page, 'Heart check').getByRole('button', { name: 'Pay now' }).click();
   const pay = page.getByRole('button', { name: 'Confirm and pay ₹ 999' });
@@ -98,7 +98,7 @@ test('a request for a new patient is sent once; after a refusal all that was cho
   openApp,
   page,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+  await openApp({ signedInAs: 'Daniel Brooks' });
   await openOffers(page, 'Home services');
   await offer(page, 'Nurse visit').getByRole('button', { name: 'Pay now' }).click();
   await page.getByRole('radio', { name: 'New patient' }).click();
@@ -135,7 +135,7 @@ test('a payment closed early leaves everything as it was; one that can’t be re
   page,
   pressBack,
 }) => {
-  await openApp({ language: 'en', signedInAs: 'Daniel Brooks' });
+  await openApp({ signedInAs: 'Daniel Brooks' });
   await openOffers(page, 'Vaccinations');
   await offer(page, 'Vaccines for a journey').getByRole('button', { name: 'Pay now' }).click();
   const pay = page.getByRole('button', { name: 'Confirm and pay ₹ 180' });
@@ -179,7 +179,7 @@ test('a package can be bought at each hospital that has it; one that has ended i
   heart.facilities[0].expires = '2027-03-08';
   heart.detail[0].packageContent =
     '<p onclick="window.hurt = 1">Blood tests</p><script>window.hurt = 1</script><img src="x:" onerror="window.hurt = 1">';
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   await openOffers(page, 'Check-up packages');
 
   const severalPlaces = offer(page, 'General check-up');

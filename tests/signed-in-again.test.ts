@@ -221,7 +221,7 @@ test('what couldn’t be done for one person isn’t told to another who signs i
   page,
 }) => {
   hospital.state.accounts[2].asksCodeOnNewDevice = false;
-  await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  await openApp({ signedInAs: 'Amal Karim' });
   await openPage(page, 'UpdateLink');
   hospital.reply('persons/remove', { status: 'FAILURE', message: 'He is still in our care.' });
   const refuse = hospital.hold('persons/remove');

@@ -5,7 +5,7 @@ import { expect, test, type OpenApp } from './support/test.ts';
 
 /** Amal has seen her appointments in the last run, and starts the app in a lift. */
 async function startOffline(hospital: Hospital, openApp: OpenApp, page: Page) {
-  const phone = await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  const phone = await openApp({ signedInAs: 'Amal Karim' });
   await page.getByRole('button', { name: 'Appointments' }).click();
   await expect.poll(() => phone.secrets.has('patientappointments')).toBe(true);
   hospital.disconnect('api');
@@ -45,7 +45,7 @@ test('who stands at the reception sees their appointments within seconds, whatev
   pressBack,
   takeScreenshot,
 }) => {
-  const phone = await openApp({ language: 'en', signedInAs: 'Amal Karim' });
+  const phone = await openApp({ signedInAs: 'Amal Karim' });
   await page.getByRole('button', { name: 'Appointments' }).click();
   await expect.poll(() => phone.secrets.has('patientappointments')).toBe(true);
   hospital.state.bookings.of('PER1').length = 1;
