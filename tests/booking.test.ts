@@ -326,6 +326,21 @@ test('who closes the payment window after the bank’s page finds the paid appoi
   await expect(page.getByText('Your appointment is booked')).toBeVisible();
 });
 
+test('whoever is a patient already can link their record on the way, also where nobody registers by phone', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
+  const { accounts, content } = hospital.state;
+  accounts[0].linkedPatients = [];
+  Object.assign(content.configuration.features, { onlineRegistration: false });
+  await openApp({ signedInAs: 'Amal Karim' });
+  await chooseTime(page, 'Dr. Anna Berg', '9:30 AM');
+  await page.getByRole('button', { name: 'Link a hospital record' }).click();
+  await page.getByRole('button', { name: 'Under my mobile number' }).click();
+  await expect(page.getByText('Sami Karim')).toBeVisible();
+});
+
 test('somebody without a hospital record registers on the way and books', async ({ hospital, openApp, page }) => {
   const noor = hospital.state.accounts.find(({ personName }) => personName === 'Noor Rahman')!;
   noor.asksCodeOnNewDevice = false;

@@ -122,6 +122,11 @@ export class DrConfirmation implements OnInit {
     this.resource.patientUhid = uhid;
   }
 
+  /** Whoever is known at the hospital shall not become a new patient there. */
+  protected linkRecord() {
+    void this.navigation.returnHome('MYABT');
+  }
+
   protected async registerNew() {
     const uhid = await this.navigation.modal('Register');
     if (uhid) this.choosePatient(uhid);
