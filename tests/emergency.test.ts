@@ -199,13 +199,21 @@ test('nor does what has come of a payment', async ({ hospital, openApp, page, pr
   await expectLater(page, result, 'transactionDetail', release);
 });
 
-test('nor does a failed look for updates, which would seem to be the call', async ({ hospital, openApp, page }) => {
+test('a failed look for updates doesn’t seem to be the call, nor whatever is done after it', async ({
+  hospital,
+  openApp,
+  page,
+}) => {
   hospital.reply('updateCheck', { message: 'We’re busy.' });
   const release = hospital.hold('updateCheck');
   await openApp({ language: 'en', settings });
   await openEmergency(page);
   await expect.poll(() => hospital.calls('updateCheck')).toHaveLength(1);
-  await expectLater(page, page.getByText('We’re busy.'), 'updateCheck', release);
+  release();
+  const told = page.getByText('We’re busy.').waitFor({ timeout: 1500 });
+  await expect(told).rejects.toThrow('Timeout');
+  await page.getByRole('button', { name: 'Dismiss' }).click();
+  await expect(page.getByText('We’re busy.')).toHaveCount(0);
 });
 
 test('whoever waits for an answer gets away from under its cover', async ({ hospital, openApp, page }) => {

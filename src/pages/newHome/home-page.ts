@@ -8,6 +8,7 @@ import { HospitalAlerts } from '../../services/content/hospital-alerts';
 import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';
 import { Opener } from '../../services/navigation/opener';
+import { openOverlays } from '../../services/navigation/overlays';
 import { type Destination, destinationOf, type PageCode } from '../../services/navigation/page-codes';
 import { PageStack } from '../../services/navigation/page-stack';
 import { pause } from '../../values/pause';
@@ -105,20 +106,19 @@ export abstract class HomePage {
     if (!this.contentSync.asked) void this.checkUpdate();
   }
 
-  /** Looks for changed content while the user goes on. Over the emergency lines, a failure would seem to be a call’s. */
+  /** Looks for changed content while the user goes on. */
   private async checkUpdate() {
     const { msg_update_check } = this.resource.labels;
-    // Any other text is to be read first, like the one that says why nobody is signed in any more.
-    const isReading = () =>
-      [...document.querySelectorAll('ion-toast')].some(({ message }) => message !== msg_update_check);
-    if (!isReading()) void this.dialogs.toast(msg_update_check, 2000);
+    // Nobody has asked for it: it takes no other text away, and doesn't make a call for help seem to have failed.
+    const mayTell = () =>
+      !openOverlays().length &&
+      [...document.querySelectorAll('ion-toast')].every(({ message }) => message === msg_update_check);
+    if (mayTell()) void this.dialogs.toast(msg_update_check, 2000);
     const end = await this.contentSync.update().then(
       () => this.resource.labels.msg_update_checked,
       (failure) => this.resource.failureText(failure),
     );
-    await this.stack.uncovered();
-    while (isReading()) await pause(500);
-    void this.dialogs.toast(end);
+    if (mayTell()) void this.dialogs.toast(end);
   }
 }
 
