@@ -249,3 +249,18 @@ test('a picture, a signature and a file show until the form is sent, wherever th
   expect(drawing).not.toHaveProperty('selected');
   expect(hospital.calls('uploadImage')).toHaveLength(3);
 });
+
+test('a phone that goes dark takes no more than the open topic along', async ({ hospital, openApp, page }) => {
+  const topics = ['Name', 'Street'].map((question) => ({
+    topic: `Your ${question}`,
+    sections: [ask('text', question)],
+  }));
+  putForm(hospital, ...topics);
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openForm(page);
+  await field(page, 'Name').getByRole('textbox').fill('Daniel');
+  await untilStored(page, () => page.getByRole('button', { name: 'Your Street' }).click());
+  await page.reload();
+  await openForm(page);
+  await expect(field(page, 'Name').getByRole('textbox')).toHaveValue('Daniel');
+});

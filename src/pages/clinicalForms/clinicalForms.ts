@@ -131,7 +131,10 @@ export class ClinicalForms implements OnInit, DoCheck {
     this.leaving = undefined;
   }
 
-  /** Also when another app comes to the front, as the camera: the phone may end this one meanwhile. */
+  /**
+   * Also when another app comes to the front, as the camera: the phone may end this one meanwhile. A phone that goes dark
+   * says nothing before, so each topic is kept as the next one opens.
+   */
   protected async keepAnswers() {
     const answers = this.answers();
     if (!this.form || (this.isReady && answers === this.keptAnswers)) return;

@@ -6,6 +6,7 @@ import {
   inject,
   Injector,
   input,
+  output,
   viewChildren,
 } from '@angular/core';
 import { EmptyState } from '../../components/empty-state';
@@ -35,6 +36,8 @@ export class FormTopics {
   readonly open = input.required<OpenTopic>();
   /** Mandatory fields that stand out until they are answered. */
   readonly missing = input.required<FormSection[]>();
+  /** Somebody goes on to another topic, or to a repeat. */
+  readonly goesOn = output();
   protected readonly resource = inject(Resource);
   protected readonly checkConditional = checkConditional;
   protected readonly checkConditionalTopic = checkConditionalTopic;
@@ -58,11 +61,13 @@ export class FormTopics {
 
   protected showTopic(index: number, topic: FormTopic) {
     this.open().showTopic(index, topic);
+    this.goesOn.emit();
     if (this.open().shouldShowTopic(index)) this.scrollTo(index);
   }
 
   protected addAnotherTopic(index: number) {
     this.open().addAnotherTopic(this.topics, index);
+    this.goesOn.emit();
     this.scrollTo(index + 1);
   }
 
