@@ -197,23 +197,34 @@ test('who is turned away while registering a child signs in and finds what they 
   await expect(page.locator('page-update-link section b')).toContainText(['Amal Karim', 'Sami Karim', 'Yusuf Karim']);
 });
 
-test('somebody else who signs in where an appointment was to be cancelled doesn’t get to see it', async ({
-  hospital,
-  openApp,
-  page,
-}) => {
-  hospital.state.accounts[2].asksCodeOnNewDevice = false;
-  await openApp({ signedInAs: 'Amal Karim' });
-  await page.getByRole('button', { name: 'Appointments' }).click();
-  await page.getByRole('button', { name: 'Dr. Anna Berg' }).click();
-  changePinElsewhere(hospital);
-  await page.getByRole('button', { name: 'Cancel appointment' }).click();
-  await page.getByRole('button', { name: 'Yes' }).click();
-  await enterNumber(page, '0551112233');
-  await enterPin(page, '3456');
-  await expect(page.getByText('Welcome, Noor Rahman')).toBeVisible();
-  await expect(page.locator('page-appointment-details')).toHaveCount(0);
-});
+for (const change of ['cancelled', 'moved'])
+  test(`somebody else who signs in where an appointment was to be ${change} doesn’t get to see it`, async ({
+    hospital,
+    openApp,
+    page,
+    pressBack,
+  }) => {
+    await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
+    const anna = hospital.state.bookings.of('PER1').find(({ resourceId }) => resourceId === 'R101')!;
+    anna.appointmentDateTime = '2027-03-10T10:30:00';
+    hospital.state.accounts[2].asksCodeOnNewDevice = false;
+    await openApp({ signedInAs: 'Amal Karim' });
+    await page.getByRole('button', { name: 'Appointments' }).click();
+    await page.getByRole('button', { name: 'Dr. Anna Berg' }).click();
+    changePinElsewhere(hospital);
+    await page.getByRole('button', { name: 'Cancel appointment' }).click();
+    await page.getByRole('button', { name: 'Yes' }).click();
+    if (change === 'moved') {
+      await expect(page.getByLabel('Mobile number')).toBeVisible();
+      await pressBack();
+      await page.getByRole('button', { name: 'Change time' }).click();
+      await page.getByRole('button', { name: '9:30 AM' }).click();
+    }
+    await enterNumber(page, '0551112233');
+    await enterPin(page, '3456');
+    await expect(page.getByText('Welcome, Noor Rahman')).toBeVisible();
+    await expect(page.locator('page-appointment-details, page-dr-confirmation')).toHaveCount(0);
+  });
 
 test('what couldn’t be done for one person isn’t told to another who signs in over an open form', async ({
   hospital,

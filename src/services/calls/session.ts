@@ -97,8 +97,10 @@ export class Session {
     resource.repositoryAccess = undefined;
     resource.person_context = {};
     resource.patientUhid = undefined;
-    // Nobody else comes back to the page on which they were asked to sign in again.
+    // Nobody else comes back to the page on which they were asked to sign in again, nor to what they had chosen there.
     resource.modal = false;
+    if (resource.sessionContext) resource.activePage = null;
+    resource.sessionContext = null;
     this.personLeft.next();
   }
 
