@@ -6,7 +6,14 @@ const PARTS: { [Type in ContentType]?: (body: ContentBodies[Type], languages: st
     localization: localization.filter(({ locale }) => languages.includes(locale)),
   }),
   // Whoever starts the app in an emergency needs its telephone lines at once.
-  facilities: (body) => body,
+  facilities: ({ facilities }, languages) => ({
+    facilities: facilities.map((facility) => ({
+      ...facility,
+      facilityName: facility.facilityName.filter(({ locale }) => languages.includes(locale)),
+      facilityAddress: [],
+      directory: facility.directory.filter(({ type }) => type === 'EMR'),
+    })),
+  }),
   // One of the home pages has the links of the first facility.
   facilityProfiles: ({ profiles }) => ({ profiles: profiles.slice(0, 1) }),
 };
