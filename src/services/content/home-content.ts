@@ -7,15 +7,22 @@ const PARTS: { [Type in ContentType]?: (body: ContentBodies[Type], languages: st
   }),
   // Whoever starts the app in an emergency needs its telephone lines at once.
   facilities: ({ facilities }, languages) => ({
-    facilities: facilities.map((facility) => ({
-      ...facility,
-      facilityName: facility.facilityName.filter(({ locale }) => languages.includes(locale)),
+    facilities: facilities.map(({ facilityId, sourceFacilityId, facilityGeoLocation, facilityName, directory }) => ({
+      facilityId,
+      sourceFacilityId,
+      facilityGeoLocation,
+      facilityName: facilityName.filter(({ locale }) => languages.includes(locale)),
       facilityAddress: [],
-      directory: facility.directory.filter(({ type }) => type === 'EMR'),
+      directory: directory.filter(({ type }) => type === 'EMR').map((line) => ({ ...line, contact: [] })),
     })),
   }),
   // One of the home pages has the links of the first facility.
-  facilityProfiles: ({ profiles }) => ({ profiles: profiles.slice(0, 1) }),
+  facilityProfiles: ({ profiles }, languages) => ({
+    profiles: profiles.slice(0, 1).map((first) => ({
+      ...first,
+      profile: first.profile.filter(({ locale }) => languages.includes(locale)),
+    })),
+  }),
 };
 
 /** What the home page and the emergency page show in these languages: a small part of all content. */
