@@ -130,7 +130,7 @@ export class FilledAnswer {
   protected downloadFile(address: string) {
     void this.download.run(async () => {
       const file = await this.savedFiles.saveAsItIs(address, `${this.patientId() ?? ''}_file${Date.now()}`);
-      if (file) void this.dialogs.toast(this.resource.labels.msg_dowloaded + file.place);
+      if (file) this.dialogs.toast(this.resource.labels.msg_dowloaded + file.place);
     });
   }
 }

@@ -48,7 +48,7 @@ export class ReportPrinter {
     await this.run('download', printout, msg_tst_dwn, async () => {
       const { downloadLink } = await this.convert<{ downloadLink: string }>(printout, false);
       if (!isWebAddress(downloadLink)) throw new ServiceFailure();
-      void this.dialogs.toast(msg_downloading);
+      this.dialogs.toast(msg_downloading);
       const file = await this.files.save(downloadLink, `${printout.person.uhid}_${printout.report.reportId}`);
       if (file) void this.announce(file, page);
     });
@@ -57,7 +57,7 @@ export class ReportPrinter {
   private async run(purpose: Purpose, { report, person }: Printout, start: string, send: () => Promise<void>) {
     const subject = subjectOf(purpose, report);
     if (this.errands.isRunning(subject)) return;
-    void this.dialogs.toast(start);
+    this.dialogs.toast(start);
     const about = [reportTitle(report), person.personname];
     await this.errands.runAside({ subject, about, send });
   }

@@ -113,12 +113,12 @@ export abstract class HomePage {
     const mayTell = () =>
       !openOverlays().length &&
       [...document.querySelectorAll('ion-toast')].every(({ message }) => message === msg_update_check);
-    if (mayTell()) void this.dialogs.toast(msg_update_check, 2000);
+    if (mayTell()) this.dialogs.toast(msg_update_check);
     const end = await this.contentSync.update().then(
       () => this.resource.labels.msg_update_checked,
       (failure) => this.resource.failureText(failure),
     );
-    if (mayTell()) void this.dialogs.toast(end);
+    if (mayTell()) this.dialogs.toast(end);
   }
 }
 

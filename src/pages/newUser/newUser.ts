@@ -74,7 +74,7 @@ export class NewUser {
       await this.dialogs.whileLoading(this.resource.labels.msg_loading, () =>
         this.security.sendCode({ ...this.login, localeCode }),
       );
-      void this.dialogs.toast(this.resource.labels.msg_otp_resent + this.login.mobile, 1500);
+      this.dialogs.toast(this.resource.labels.msg_otp_resent + this.login.mobile);
     });
   }
 
@@ -87,7 +87,7 @@ export class NewUser {
     if (!(await this.stack.isShown(this))) return;
     if (!(await this.security.enter(reply, login, personName, pin))) throw refusal(reply);
     this.resource.activePage = 'MYABT';
-    await this.dialogs.toast(this.resource.labels.msg_signed_up, 1500);
+    await this.dialogs.thank(this.resource.labels.msg_signed_up, 1500);
     if (await this.stack.isShown(this)) await this.navigation.returnHome();
   }
 }

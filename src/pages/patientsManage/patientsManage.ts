@@ -63,7 +63,7 @@ export class PatientsManage implements OnInit {
     const profilesToLink = this.choices
       .filter((choice) => choice.relationshipType)
       .map((choice) => this.profile(choice));
-    if (!profilesToLink.length) void this.dialogs.toast(msg_select_one);
+    if (!profilesToLink.length) this.dialogs.toast(msg_select_one);
     else if (!this.terms) this.resource.showError(err_agree_terms);
     else if (await this.records.link(profilesToLink)) await this.navigation.returnHome('MYABT');
   }

@@ -46,7 +46,7 @@ export class PdfViewer {
       send: async () => {
         // Each has a name of its own: the next document would take this one's place.
         const file = await this.files.save(this.url, `${this.resource.personId}_${Date.now()}`);
-        if (file) void this.dialogs.toast(this.resource.labels.msg_dowloaded + file.place);
+        if (file) this.dialogs.toast(this.resource.labels.msg_dowloaded + file.place);
       },
     });
   }

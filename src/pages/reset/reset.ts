@@ -40,7 +40,7 @@ export class Reset implements OnInit {
   async ngOnInit() {
     // The first code may have been lost: whoever asks again right away needn't wait long to do so once more.
     this.unlockAfter(3000);
-    if (await this.codeSent) void this.dialogs.toast(this.resource.labels.msg_otp_sent + this.login.mobile, 3000);
+    if (await this.codeSent) this.dialogs.toast(this.resource.labels.msg_otp_sent + this.login.mobile);
   }
 
   protected async resendOtp() {
@@ -48,7 +48,7 @@ export class Reset implements OnInit {
     this.unlockAfter(60_000);
     try {
       await this.security.sendCode({ ...this.login, localeCode: this.resource.lan });
-      void this.dialogs.toast(this.resource.labels.msg_otp_resent + this.login.mobile, 5000);
+      this.dialogs.toast(this.resource.labels.msg_otp_resent + this.login.mobile);
     } catch (error) {
       this.resource.showError(error);
     }
@@ -69,7 +69,7 @@ export class Reset implements OnInit {
     if (await this.stack.isShown(this))
       await (this.resource.modal ? this.navigation.pop() : this.navigation.returnHome());
     // Told only now: a text goes with the page on which it began, and this one says what to do next.
-    void this.dialogs.toast(this.resource.labels.msg_reset_successful);
+    this.dialogs.toast(this.resource.labels.msg_reset_successful);
   }
 
   private unlockAfter(milliseconds: number) {

@@ -51,7 +51,7 @@ export class SignIn {
       await this.dialogs.whileLoading(this.resource.labels.msg_wait, () =>
         this.security.sendCode({ countryCode, mobile, app: 'M', eventCode: 'EDAO' }),
       );
-      void this.dialogs.toast(`${this.resource.labels.msg_otp_gone}${countryCode}-${mobile}`, 1000);
+      this.dialogs.toast(`${this.resource.labels.msg_otp_gone}${countryCode}-${mobile}`);
     });
   }
 

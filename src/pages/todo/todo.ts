@@ -98,7 +98,7 @@ export class Todo implements OnInit {
     const done = await this.carePlan.update(task, change);
     if (!done || !(await this.stack.isShown(this))) return;
     await this.navigation.pop();
-    void this.dialogs.toast(done.result);
+    this.dialogs.toast(done.result);
   }
 
   private async getPatientTask(): Promise<Record<'D' | 'P', TaskRow[]>> {

@@ -61,7 +61,7 @@ export class UpdateMobile {
       await this.dialogs.whileLoading(this.resource.labels.msg_loading, () =>
         this.security.sendCode({ ...login, localeCode }),
       );
-      void this.dialogs.toast(labels.msg_otp_resent + login.mobile, 1500);
+      this.dialogs.toast(labels.msg_otp_resent + login.mobile);
     });
   }
 

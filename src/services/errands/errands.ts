@@ -125,7 +125,7 @@ export class Errands {
   }
 
   private tell({ news, about }: Errand<unknown>) {
-    if (news) void this.dialogs.toast(newsText(news, about, this.resource.dir));
+    if (news) this.dialogs.toast(newsText(news, about, this.resource.dir));
   }
 
   private async send<Result>(name: string, errand: Errand<Result>, samePerson: () => boolean): Promise<Result> {
@@ -135,7 +135,7 @@ export class Errands {
     try {
       const result = await end;
       if (news && thanks && samePerson() && (await this.stack.isShownWith(subject)))
-        await this.dialogs.toast(news, thanks);
+        await this.dialogs.thank(news, thanks);
       return result;
     } finally {
       this.running.delete(name);

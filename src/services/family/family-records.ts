@@ -86,7 +86,7 @@ export class FamilyRecords {
       deed: 'picture',
       news: labels.msg_upload_success,
       send: async () => {
-        void this.dialogs.toast(labels.msg_uploading);
+        this.dialogs.toast(labels.msg_uploading);
         const texts = { filename: 'random.png', personId: patient.personid };
         const reply = await this.backEnd.upload<ServiceReply<{ filePublicLink?: string }> | null>(
           `${method_persons}/photo`,

@@ -52,10 +52,14 @@ export class Dialogs {
     await this.once(`${options.header}`, async () => this.show(await this.sheets.create(options)));
   }
 
-  /** Shows a short text over the pages, for as long as it takes to read it. Ends then, or after so many milliseconds. */
-  async toast(message: string, milliseconds?: number): Promise<void> {
-    const gone = this.toasts.show(message);
-    await (milliseconds === undefined ? gone : Promise.race([gone, pause(milliseconds)]));
+  /** Shows a short text over the pages, for as long as it takes to read it. */
+  toast(message: string) {
+    void this.toasts.show(message);
+  }
+
+  /** The same where something follows it: so many milliseconds later, or at once when the text has gone. */
+  async thank(message: string, milliseconds: number): Promise<void> {
+    await Promise.race([this.toasts.show(message), pause(milliseconds)]);
   }
 
   /** Covers the app while a task runs, and uncovers it before the task's end or failure is handled. */

@@ -90,7 +90,7 @@ export class Deposits {
     if (!this.canTopUp) return;
     const amount = await this.askAmount(topUp);
     if (amount === undefined) return;
-    if (!payableAmount(amount)) return void this.dialogs.toast(this.resource.labels.msg_enter_amnt, 3000);
+    if (!payableAmount(amount)) return this.dialogs.toast(this.resource.labels.msg_enter_amnt);
     const subject = depositSubject(patientId);
     const samePerson = this.session.watch();
     const readAgain = () => samePerson() && void this.read(patientId);
