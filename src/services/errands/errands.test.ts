@@ -19,7 +19,7 @@ test('signing out gives nobody a second chance, and holds nobody else up', async
       { provide: Navigation, useValue: {} },
       {
         provide: PageStack,
-        useValue: { inFront: async () => undefined, isShownWith: async () => false, drop: async () => {} },
+        useValue: { watch: () => async () => true, isShownWith: async () => false, drop: async () => {} },
       },
     ],
   });

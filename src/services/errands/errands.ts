@@ -95,7 +95,7 @@ export class Errands {
     if (this.isRunning(subject)) return undefined;
     const samePerson = this.session.watch();
     const name = this.session.own(subject);
-    const begunOn = this.stack.inFront();
+    const samePage = this.stack.watch();
     try {
       const result = await this.underWay.follow(this.send(name, errand, samePerson));
       if (!samePerson()) return undefined;
@@ -108,8 +108,8 @@ export class Errands {
       const reason = failure instanceof Unanswered ? new Unanswered(this.resource.labels.msg_not_known) : failure;
       const isShown = await this.stack.isShownWith(subject);
       if (failed && !(reason instanceof TurnedAway) && isShown) await failed(reason);
-      else if (reason instanceof TurnedAway || (await begunOn) === (await this.stack.inFront()))
-        await this.failures.tell(reason, begunOn, isShown ? [kept] : [title, ...about, kept]);
+      else if (reason instanceof TurnedAway || (await samePage()))
+        await this.failures.tell(reason, samePage, isShown ? [kept] : [title, ...about, kept]);
       else void this.tellElsewhere(reason, errand, samePerson);
     }
     return undefined;

@@ -13,16 +13,12 @@ export class Failures {
   private readonly stack = inject(PageStack);
 
   /**
-   * @param begunOn the page in front as it began: nobody is called away from another one.
+   * @param samePage whether the user still looks at the page where it began: nobody is called away from another one.
    * @param about what it was, for somebody whose page doesn't say it.
    */
-  async tell(
-    reason: unknown,
-    begunOn: Promise<object | undefined> = this.stack.inFront(),
-    about: About = [],
-  ): Promise<void> {
+  async tell(reason: unknown, samePage = this.stack.watch(), about: About = []): Promise<void> {
     if (reason instanceof Told) return;
-    if (reason instanceof TurnedAway && (await begunOn) === (await this.stack.inFront()))
+    if (reason instanceof TurnedAway && (await samePage()))
       await this.navigation.signInHere(this.resource.labels.msg_not_done);
     this.resource.showError(newsText(this.resource.failureText(reason), about, this.resource.dir));
   }

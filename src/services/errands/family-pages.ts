@@ -33,10 +33,10 @@ export class FamilyPages {
 
   /** False when the user has gone on meanwhile, or when the hospital can't be reached, which has been told. */
   private async familyComes(): Promise<boolean> {
-    const page = await this.stack.inFront();
+    const samePage = this.stack.watch();
     try {
       await this.dialogs.whileLoading(this.resource.labels.msg_loading, () => this.renewal.run());
-      return page === (await this.stack.inFront());
+      return await samePage();
     } catch (failure) {
       await this.failures.tell(failure);
       return false;

@@ -19,7 +19,7 @@ beforeEach(() => {
       { provide: Navigation, useValue: {} },
       {
         provide: PageStack,
-        useValue: { inFront: async () => undefined, isShownWith: async () => false, drop: async () => {} },
+        useValue: { watch: () => async () => true, isShownWith: async () => false, drop: async () => {} },
       },
     ],
   });

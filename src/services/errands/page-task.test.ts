@@ -12,7 +12,7 @@ test('a failure is told, but not to whoever has signed in since', async () => {
     providers: [
       { provide: Resource, useValue: {} },
       { provide: Failures, useValue: { tell } },
-      { provide: PageStack, useValue: { inFront: async () => undefined } },
+      { provide: PageStack, useValue: { watch: () => async () => true } },
     ],
   });
   const task = TestBed.runInInjectionContext(() => new PageTask());

@@ -19,12 +19,12 @@ export class PageTask {
   async run(task: () => Promise<void>): Promise<void> {
     if (this.running) return;
     this.running = true;
-    const begunOn = this.stack.inFront();
+    const samePage = this.stack.watch();
     const samePerson = this.session.watch();
     try {
       await this.underWay.follow(task());
     } catch (error) {
-      if (samePerson()) await this.failures.tell(error, begunOn);
+      if (samePerson()) await this.failures.tell(error, samePage);
     } finally {
       this.running = false;
     }

@@ -107,9 +107,11 @@ export class PageStack {
     return (await this.shownPages()).some((page) => page.subject === subject);
   }
 
-  /** What the user looks at: the page in the topmost modal, or else the top one of the stack. */
-  async inFront(): Promise<PageObject | undefined> {
-    return (await this.shownPages()).at(-1);
+  /** Ask when something begins; ask the answer later whether the user still looks at the same page or modal. */
+  watch(): () => Promise<boolean> {
+    const inFront = async () => (await this.shownPages()).at(-1);
+    const page = inFront();
+    return async () => (await page) === (await inFront());
   }
 
   /** Whether any page is about this, shown or not. */

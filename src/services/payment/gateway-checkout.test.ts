@@ -46,7 +46,7 @@ let leave: () => void;
 const stack = {
   top: async () => ({ page: {} }),
   isShown: async () => true,
-  inFront: vi.fn(),
+  watch: vi.fn(() => async () => true),
   uncovered: vi.fn(),
   settled: async () => {},
   onLeave: async (act: () => void) => {
@@ -362,7 +362,7 @@ test.each([[{ status: 'P' }], [null]])(
   'nor do they when its result, %o, has waited for an open page to close',
   async (result) => {
     backEnd.call.mockResolvedValue(result);
-    stack.inFront.mockResolvedValueOnce({});
+    stack.watch.mockReturnValueOnce(async () => false);
     stack.uncovered.mockImplementationOnce(async () => signIn('PER2'));
     expect(await pay({})).toBeInstanceOf(Told);
     expect([navigation.modal, dialogs.ask].flatMap(({ mock }) => mock.calls)).toEqual([]);

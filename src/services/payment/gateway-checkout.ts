@@ -49,10 +49,10 @@ export class GatewayCheckout {
     try {
       const checkPayer = this.session.guard();
       const { page } = await this.stack.top();
-      const begunOn = await this.stack.inFront();
+      const samePage = this.stack.watch();
       /** From a page that is just closing, news would go unread; over the emergency page, they would cover the calls. */
       const inView = async () => {
-        if (begunOn !== (await this.stack.inFront())) await this.stack.uncovered();
+        if (!(await samePage())) await this.stack.uncovered();
         checkPayer();
       };
       const start = await this.start(request, describe);
