@@ -91,45 +91,46 @@ export class Errands {
   }
 
   private async follow<Result>(errand: Errand<Result>): Promise<{ result: Result } | undefined> {
-    const { subject, title, about, kept, failed } = errand;
+    const { subject } = errand;
     if (this.isRunning(subject)) return undefined;
     const samePerson = this.session.watch();
-    const name = this.session.own(subject);
     const samePage = this.stack.watch();
     try {
-      const result = await this.underWay.follow(this.send(name, errand, samePerson));
+      const result = await this.underWay.follow(this.send(errand, samePerson));
       if (!samePerson()) return undefined;
       if (await this.stack.isShownWith(subject)) return { result };
       this.tell(errand);
       await this.stack.drop(subject);
     } catch (failure) {
-      if (failure instanceof Told || !samePerson()) return undefined;
-      // As long as nobody knows whether it has been done, nobody says that it has failed.
-      const reason = failure instanceof Unanswered ? new Unanswered(this.resource.labels.msg_not_known) : failure;
-      const isShown = await this.stack.isShownWith(subject);
-      if (failed && !(reason instanceof TurnedAway) && isShown) await failed(reason);
-      else if (reason instanceof TurnedAway || (await samePage()))
-        await this.failures.tell(reason, samePage, isShown ? [kept] : [title, ...about, kept]);
-      else void this.tellElsewhere(reason, errand, samePerson);
+      if (!(failure instanceof Told) && samePerson()) await this.tellFailure(failure, errand, samePerson, samePage);
     }
     return undefined;
   }
 
-  /** Somebody who has gone on goes on tapping: a short text would be gone. It covers no emergency line, though. */
-  private async tellElsewhere(reason: unknown, { title, about, kept }: Errand<unknown>, samePerson: () => boolean) {
-    const { labels, dir } = this.resource;
-    const message = newsText(this.resource.failureText(reason), [title, ...about, kept], dir);
-    await this.stack.uncovered();
-    // What lay over the pages may have led to a sign-in.
-    if (samePerson()) await this.dialogs.ask({ message, buttons: [labels.btn_ok] });
+  /** In its page's own way, briefly where it was begun, or so that whoever has gone on doesn't miss it. */
+  private async tellFailure(
+    failure: unknown,
+    { subject, title, about, kept, failed }: Errand<unknown>,
+    samePerson: () => boolean,
+    samePage: () => Promise<boolean>,
+  ) {
+    // As long as nobody knows whether it has been done, nobody says that it has failed.
+    const reason = failure instanceof Unanswered ? new Unanswered(this.resource.labels.msg_not_known) : failure;
+    const isTurnedAway = reason instanceof TurnedAway;
+    const isShown = await this.stack.isShownWith(subject);
+    const facts = [title, ...about, kept];
+    if (failed && isShown && !isTurnedAway) await failed(reason);
+    else if (isTurnedAway || (await samePage())) await this.failures.tell(reason, samePage, isShown ? [kept] : facts);
+    else void this.failures.tellElsewhere(reason, facts, samePerson);
   }
 
   private tell({ news, about }: Errand<unknown>) {
     if (news) this.dialogs.toast(newsText(news, about, this.resource.dir));
   }
 
-  private async send<Result>(name: string, errand: Errand<Result>, samePerson: () => boolean): Promise<Result> {
+  private async send<Result>(errand: Errand<Result>, samePerson: () => boolean): Promise<Result> {
     const { subject, deed, news, thanks } = errand;
+    const name = this.session.own(subject);
     const end = errand.send().finally(() => this.endings.next(name));
     this.running.set(name, { deed, end });
     try {
