@@ -50,22 +50,23 @@ export class GatewayCheckout {
       const checkPayer = this.session.guard();
       const { page } = await this.stack.top();
       const samePage = this.stack.watch();
-      /** From a page that is just closing, news would go unread; over the emergency page, they would cover the calls. */
-      const inView = async () => {
-        if (!(await samePage())) await this.stack.uncovered();
-        checkPayer();
-      };
       const start = await this.start(request, describe);
       if (!('transactionId' in start)) return start.response;
       const { transactionId } = start;
-      const visit = await this.visitBank(request, transactionId);
-      const detail = await this.conclude<Result>(transactionId, visit, checkPayer, inView);
+      const { window } = await this.visitBank(request, transactionId);
+      const outcome = await this.readOutcome<Result>(transactionId, window, checkPayer);
+      const detail = outcome instanceof TurnedAway ? undefined : outcome;
+      if (isSettled(detail)) await this.begun.forget(transactionId);
       if (detail?.status === 'S') return detail.response;
-      if (visit.window && detail) {
-        await inView();
-        await this.showUnpaid(detail, request.staysOpen ? undefined : page);
+      // Who has closed the window needs no news.
+      if (window) {
+        // From a page that is just closing, they would go unread; over the emergency page, they would cover the calls.
+        if (!(await samePage())) await this.stack.uncovered();
+        checkPayer();
+        if (detail) await this.showUnpaid(detail, request.staysOpen ? undefined : page);
+        else await this.tellUnknown(transactionId);
       }
-      throw new Told();
+      throw outcome instanceof TurnedAway ? outcome : new Told();
     } finally {
       this.payers.delete(payer);
     }
@@ -108,40 +109,24 @@ export class GatewayCheckout {
     return visit;
   }
 
-  /** After the bank: what has come of the payment, if that can be read. */
-  private async conclude<Result>(
-    transactionId: string,
-    { window }: BankVisit,
-    checkPayer: () => void,
-    inView: () => Promise<void>,
-  ) {
-    const detail = await this.readOutcome<Result>(transactionId, window, checkPayer).catch(async (failure) => {
-      if (window && failure instanceof TurnedAway) await this.tellUnknown(transactionId, inView);
-      throw failure;
-    });
-    if (isSettled(detail)) await this.begun.forget(transactionId);
-    if (window && !detail) await this.tellUnknown(transactionId, inView);
-    return detail;
-  }
-
   /**
-   * Nothing when the outcome stays unreadable; fails if only a new sign-in can make it readable, or the payer has gone, who
-   * learns it at the next try. Who has closed the window isn't kept waiting.
+   * Nothing when the outcome stays unreadable, and the failure if only a new sign-in can make it readable. Who has closed
+   * the window isn't kept waiting, and who has gone learns it at the next try.
    */
   private async readOutcome<Result>(
     transactionId: string,
     window: BankVisit['window'],
     checkPayer: () => void,
-  ): Promise<TransactionDetail<Result> | undefined> {
+  ): Promise<TransactionDetail<Result> | TurnedAway | undefined> {
     if (window) await pause(this.resource.payment_timeout);
     window?.close().catch((refusal) => console.warn('The payment window did not close.', refusal));
     for (let tries = window ? READING_TRIES : 1; ; await pause(PAUSE_BETWEEN_TRIES)) {
       checkPayer();
-      const detail = await this.transactions.detail<Result>(transactionId).catch((failure) => {
-        if (failure instanceof Told || failure instanceof TurnedAway) throw failure;
-        return undefined;
+      const outcome = await this.transactions.detail<Result>(transactionId).catch((failure) => {
+        if (failure instanceof Told) throw failure;
+        return failure instanceof TurnedAway ? failure : undefined;
       });
-      if (detail || !--tries) return detail;
+      if (outcome || !--tries) return outcome;
     }
   }
 
@@ -150,9 +135,8 @@ export class GatewayCheckout {
     if (page && (await this.stack.isShown(page))) await this.navigation.returnHome();
   }
 
-  private async tellUnknown(transactionId: string, inView: () => Promise<void>) {
+  private async tellUnknown(transactionId: string) {
     const { msg_failed: subHeader, lbl_txn_id, btn_ok } = this.resource.labels;
-    await inView();
     await this.dialogs.ask({ subHeader, message: `${lbl_txn_id}: ${transactionId}`, buttons: [btn_ok] });
   }
 }
