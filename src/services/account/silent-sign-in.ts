@@ -4,7 +4,7 @@ import { pause } from '../../values/pause';
 import { Renewal } from '../calls/renewal';
 import { SavedSignIn } from '../calls/saved-sign-in';
 import { Session } from '../calls/session';
-import { TRACES } from '../content/content-sync';
+import { TRACES } from '../content/stored-content';
 import { Security } from './security';
 
 /** How long after a try the next one follows, in milliseconds: longer each time, for a hospital that is down hears every phone. */

@@ -1,7 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
-import { KeyValueStore } from '../../platform/key-value-store';
-import { LargeRecords } from '../../platform/large-records';
 import { Queue } from '../../platform/queue';
 import type { ContentBodies, ContentHeader, ContentItem, ContentType } from '../../records/content';
 import { isSameContent } from '../../values/same-content';
@@ -9,17 +7,8 @@ import { isOn } from '../../values/switches';
 import { tidyList } from '../../values/tidy-list';
 import { BackEnd, refusal } from '../calls/back-end';
 import { ContentContext, type DirectiveUses } from './content-context';
-import { homeContent } from './home-content';
+import { StoredContent } from './stored-content';
 import { isBroken, tidyContent } from './tidy-content';
-
-const CONTENT = 'content';
-/** The small part of it that the home page shows; the start of the app reads it ahead. */
-export const HOME_CONTENT = 'homeContent';
-const VERSIONS = 'contentHeaders';
-const LANGUAGE = 'lan';
-
-/** What each run leaves on the phone, whoever signs in or out. */
-export const TRACES = [LANGUAGE, VERSIONS];
 
 const FIRST_VERSIONS: ContentHeader[] = [
   'configuration',
@@ -32,12 +21,11 @@ const FIRST_VERSIONS: ContentHeader[] = [
   'labels',
 ].map((type) => ({ type, version: '0' }));
 
-/** Keeps what the hospital group tells of itself on the phone and in `Resource`. */
+/** Brings what the hospital group tells of itself, from the phone and from the content service, and puts it in force. */
 @Injectable({ providedIn: 'root' })
 export class ContentSync {
   private readonly resource = inject(Resource);
-  private readonly records = inject(LargeRecords);
-  private readonly store = inject(KeyValueStore);
+  private readonly stored = inject(StoredContent);
   private readonly backEnd = inject(BackEnd);
   private readonly context = inject(ContentContext);
   /** Whoever read while a change is being stored would hold the old content for the new one. */
@@ -52,20 +40,16 @@ export class ContentSync {
   /** Takes the language and what the phone holds for the home page; answers false when it holds no content. */
   restore(): Promise<boolean> {
     return this.steps.run(async () => {
-      const [language, versions, stored] = await Promise.all([
-        this.read<{ userLocale?: string }>(LANGUAGE),
-        this.read<ContentHeader[]>(VERSIONS),
-        this.records.get(HOME_CONTENT),
-      ]);
-      const home = tidyContent(stored);
-      const content = isUsable(home) ? home : tidyContent(await this.records.get(CONTENT));
+      const { stored } = this;
+      const [language, versions, home] = await Promise.all([stored.language(), stored.versions(), stored.forHome()]);
+      const content = isUsable(home) ? home : await stored.whole();
       // A phone that has run out of room may have dropped the content, but not the versions.
       this.resource.firstTime = !versions && !content.length;
-      this.resource.lan = this.resource.firstTime ? undefined : language?.userLocale;
+      this.resource.lan = this.resource.firstTime ? undefined : language;
       if (!isUsable(content)) return false;
       if (Array.isArray(versions)) this.versions = versions;
       this.begin(content);
-      // The app once kept everything together.
+      // Where only the whole was there, the next start finds the part for the home page too.
       this.whole = content === home ? undefined : this.storeContent();
       return true;
     });
@@ -85,7 +69,7 @@ export class ContentSync {
       this.begin(items);
       await this.keep(items);
       if (this.resource.appConfig?.languages.some(({ isDefault }) => isOn(isDefault))) {
-        await this.storeLanguage();
+        await this.stored.keepLanguage(this.resource.lan);
       }
     });
   }
@@ -117,17 +101,13 @@ export class ContentSync {
   async switchLanguage(locale: string) {
     this.resource.lan = locale;
     this.context.getLocalData();
-    await this.storeLanguage();
+    await this.stored.keepLanguage(locale);
     await this.restoreWhole();
-    await this.storeContent(false);
-  }
-
-  private storeLanguage() {
-    return this.store.set(LANGUAGE, JSON.stringify({ userLocale: this.resource.lan }));
+    await this.stored.keepForHome(this.content, this.context.languagesInUse);
   }
 
   private async takeWhole() {
-    const whole = tidyContent(await this.records.get(CONTENT));
+    const whole = await this.stored.whole();
     // Only now it is known whether the menu offers help.
     if (isUsable(whole)) this.begin(whole);
     // The phone has lost it. All comes again; until then, the app goes on with what the home page shows.
@@ -161,27 +141,11 @@ export class ContentSync {
     // What the answer has left out, or brought broken, is asked for again.
     const untold = this.versions.filter(({ type }) => !told.some((header) => header.type === type));
     this.versions = [...told, ...untold];
-    await this.store.set(VERSIONS, JSON.stringify(this.versions));
+    await this.stored.keepVersions(this.versions);
   }
 
-  private async storeContent(hasChanged = true): Promise<boolean> {
-    const home = { [HOME_CONTENT]: homeContent(this.content, this.context.languagesInUse) };
-    try {
-      await this.records.set(hasChanged ? { ...home, [CONTENT]: this.content } : home);
-      return true;
-    } catch (error) {
-      console.warn('The content can’t be stored; it lasts until the app ends.', error);
-      return false;
-    }
-  }
-
-  private async read<Value>(key: string): Promise<Value | undefined> {
-    try {
-      return JSON.parse((await this.store.get(key)) ?? 'null') ?? undefined;
-    } catch (error) {
-      console.warn(`What was stored as ${key} can’t be read.`, error);
-      return undefined;
-    }
+  private storeContent() {
+    return this.stored.keepWhole(this.content, this.context.languagesInUse);
   }
 
   private begin(content: ContentItem[], changes = content) {
