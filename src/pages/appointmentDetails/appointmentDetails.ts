@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
-import { DepositAmount } from '../../components/deposit-amount';
 import { Page } from '../../components/page';
 import { PatientBar } from '../../components/patient-bar';
 import { UI } from '../../components/ui';
-import type { UpcomingAppointment, VisitStatus } from '../../records/appointment';
+import type { UpcomingAppointment } from '../../records/appointment';
 import type { Facility } from '../../records/content';
 import { appointmentSubject, Appointments } from '../../services/appointments/appointments';
 import {
@@ -17,24 +16,22 @@ import { isWindowOpen } from '../../services/appointments/time-window';
 import { Errands } from '../../services/errands/errands';
 import { Navigation } from '../../services/navigation/navigation';
 import { PageStack } from '../../services/navigation/page-stack';
-import { Deposits } from '../../services/payment/deposits';
 import { type Fee, Fees } from '../../services/payment/fees';
-import { GatewayCheckout } from '../../services/payment/gateway-checkout';
 import { sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
 import { AppointmentQuestions } from './appointment-questions';
-import { checkInOffer } from './check-in-offer';
+import { CheckInPanel } from './check-in-panel';
 import { PaymentPanel } from './payment-panel';
 import { Whereabouts } from './whereabouts';
 
 const LOOKOUT_INTERVAL = 5000;
 
-/** One upcoming appointment: change it, cancel it, check in, on payment where a fee is due. */
+/** One upcoming appointment: change it, cancel it, or check in. */
 @Component({
   selector: 'page-appointment-details',
   templateUrl: 'appointmentDetails.html',
   styleUrl: 'appointmentDetails.css',
-  imports: [UI, DepositAmount, PatientBar, PaymentPanel],
+  imports: [UI, CheckInPanel, PatientBar, PaymentPanel],
   providers: [Whereabouts],
   hostDirectives: [Page],
   host: { '(document:visibilitychange)': 'whereabouts.hopeAgain()' },
@@ -44,8 +41,6 @@ export class AppointmentDetails implements OnInit {
   appointment!: UpcomingAppointment;
 
   protected readonly resource = inject(Resource);
-  private readonly checkout = inject(GatewayCheckout);
-  protected readonly deposits = inject(Deposits);
   private readonly navigation = inject(Navigation);
   private readonly stack = inject(PageStack);
   private readonly questions = inject(AppointmentQuestions);
@@ -58,8 +53,6 @@ export class AppointmentDetails implements OnInit {
   private lookout?: ReturnType<typeof setInterval>;
   protected imageUrl?: string;
   protected fee: Fee = { payableOnline: false };
-  /** Switches the check-in buttons off, from the first tap for as long as the page lives. */
-  protected checkInBtn = false;
 
   ngOnInit() {
     const { resourceId, facilityId, clinicCode, uhid } = this.appointment;
@@ -68,7 +61,6 @@ export class AppointmentDetails implements OnInit {
     this.imageUrl = linkedPatients.findLast((patient) => sameId(patient.uhid, uhid))?.imageurl;
     const everyDoctor = serviceList.flatMap(({ practitioners }) => practitioners);
     this.fee = this.fees.find(resourceId, facilityId, clinicCode, everyDoctor);
-    if (this.fee.payableOnline && this.features?.depositWallet) void this.deposits.read(uhid);
     this.lookAround();
     this.readPosition();
   }
@@ -91,18 +83,6 @@ export class AppointmentDetails implements OnInit {
     return this.errands.isRunning(this.subject);
   }
 
-  protected get canPay() {
-    return !this.checkInBtn && !this.checkout.running;
-  }
-
-  protected get canTopUp() {
-    return this.deposit.state === 'known' && this.deposits.canTopUp;
-  }
-
-  protected get deposit() {
-    return this.deposits.of(this.appointment.uhid);
-  }
-
   protected allowReschedule() {
     return this.appointment.changeAllowed === 'true' && this.isOpen('changePolicy');
   }
@@ -121,12 +101,7 @@ export class AppointmentDetails implements OnInit {
 
   /** All that is missing is that the patient arrives. */
   protected get awaitsPatient() {
-    return this.isTimeToCheckIn && offersCheckIn(this.facility);
-  }
-
-  protected get checkInOffer() {
-    const isPaid = this.appointment.paymentDetail?.status === 'PAID';
-    return checkInOffer(this.features, { fee: this.fee.amount, balance: this.deposit.amount, isPaid });
+    return this.isTimeToCheckIn && !this.allowCheckIn() && offersCheckIn(this.facility);
   }
 
   protected get dateText() {
@@ -154,40 +129,6 @@ export class AppointmentDetails implements OnInit {
 
   protected async confirmCancelAlert() {
     if (await this.questions.wantsToCancel()) await this.cancel();
-  }
-
-  protected async confirmCheckInAlert() {
-    this.checkInBtn = true;
-    if (await this.questions.wantsToCheckIn()) await this.checkIn();
-  }
-
-  protected async directPayCheckin() {
-    const checkedIn = await this.appointments.payAndCheckIn(this.appointment, this.fee.amount);
-    if (!checkedIn) return;
-    this.checkInBtn = true;
-    this.showVisitDetails(checkedIn.result);
-  }
-
-  protected getAmount() {
-    const { personId: personid, personName: personname, uhid } = this.appointment;
-    const proposal = Math.max(0, (this.fee.amount ?? NaN) - (this.deposit.amount ?? 0));
-    void this.deposits.topUp({ patient: { personid, personname, uhid }, addLabel: 'btn_add', proposal });
-  }
-
-  protected showVisitDetails(receipt: VisitStatus | null | undefined) {
-    const { billNo, receiptNo, receiptAmount, encounterId } = receipt ?? {};
-    const { uhid: patientUhid, personName: patientName } = this.appointment;
-    const fields = { billNo, receiptNo, receiptAmount, encounterId, patientUhid, patientName };
-    void this.navigation.push('AppointmentCheckIn', fields);
-  }
-
-  private async checkIn(): Promise<void> {
-    const checkedIn = await this.appointments.checkIn(this.appointment, async (reason) => {
-      if (await this.questions.wantsAnotherTry(this.resource.labels.err_unable_checkin, reason)) void this.checkIn();
-    });
-    if (checkedIn) this.showVisitDetails(checkedIn.result);
-    // They come back from the sign-in to try again.
-    else if (!this.resource.checkLoginStatus()) this.checkInBtn = false;
   }
 
   private async cancel() {
