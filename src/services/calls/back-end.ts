@@ -47,6 +47,11 @@ export class BackEnd {
     return accepted(await this.call<ServiceReply<Data> | null>(level, path, body));
   }
 
+  /** Reads a list, which is empty where the answer says no more than that there is nothing. */
+  async list<Entry>(level: Level, path: string, body?: object): Promise<Entry[]> {
+    return replyList(await orNone(this.ask<Entry[]>(level, path, body)));
+  }
+
   /** Has something done and answers with its result; a refusal fails like a call that got no answer. */
   async perform<Data>(level: Level, path: string, body?: object): Promise<Data | undefined> {
     return accepted(await this.call<ServiceReply<Data> | null>(level, path, body, 'change'));

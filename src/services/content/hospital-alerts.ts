@@ -4,7 +4,7 @@ import { KeyValueStore } from '../../platform/key-value-store';
 import type { AlertMessage } from '../../records/content';
 import { localDate } from '../../values/dates';
 import { sameId } from '../../values/lookups';
-import { BackEnd, orNone, replyList } from '../calls/back-end';
+import { BackEnd } from '../calls/back-end';
 
 const DISMISSED = 'dismissedMessages';
 
@@ -23,7 +23,7 @@ export class HospitalAlerts {
   /** When this fails, the alerts that are known stay. */
   async read(): Promise<void> {
     const path = `${this.resource.method_content}/getAlerts`;
-    await this.take(replyList(await orNone(this.backEnd.ask<AlertMessage[]>('entity', path))));
+    await this.take(await this.backEnd.list<AlertMessage>('entity', path));
   }
 
   /** Shows these in place of all others. */

@@ -5,7 +5,7 @@ import type { FieldOutcome, FormDefinition, FormEntry } from '../../records/form
 import { ServiceFailure } from '../../records/service';
 import type { CarePlanTask, TaskUpdate } from '../../records/task';
 import { sameId } from '../../values/lookups';
-import { BackEnd, orNone, replyList } from '../calls/back-end';
+import { BackEnd } from '../calls/back-end';
 import { Errands } from '../errands/errands';
 import { newsText } from '../errands/news-text';
 import { OnceOnly } from '../errands/once-only';
@@ -52,7 +52,7 @@ export class CarePlan {
 
   async read(): Promise<CarePlanTask[]> {
     const path = `${this.resource.method_activity}/getPatientTasks`;
-    const tasks = replyList(await orNone(this.backEnd.ask<CarePlanTask[]>('user', path)));
+    const tasks = await this.backEnd.list<CarePlanTask>('user', path);
     for (const task of tasks) tidyForm(task.noteContent);
     return tasks;
   }

@@ -8,12 +8,12 @@ import { Dialogs } from '../navigation/dialogs';
 import { Deposits } from './deposits';
 import { GatewayCheckout } from './gateway-checkout';
 
-test.each<[string, Partial<DepositBalance>[] | null, object]>([
+test.each<[string, Partial<DepositBalance>[], object]>([
   ['an amount', [{ patientId: 'U1', balance: '1,200.50' }], { state: 'known', amount: 1200 }],
   ['nothing paid in ever', [{ patientId: 'U1', balance: '' }], { state: 'known' }],
   ['no amount', [{ patientId: 'U1', balance: null }], { state: 'known' }],
   ['nothing for this patient', [{ patientId: 'U2', balance: 5 }], { state: 'known' }],
-  ['nothing at all', null, { state: 'known' }],
+  ['nothing at all', [], { state: 'known' }],
   [
     'two entries: the later one counts',
     [{ balance: 5 }, { balance: 7 }].map((entry) => ({ patientId: 'U1', ...entry })),
@@ -24,7 +24,7 @@ test.each<[string, Partial<DepositBalance>[] | null, object]>([
   TestBed.configureTestingModule({
     providers: [
       { provide: Resource, useValue: { linkedPatients: [{ uhid: 'U1' }] } },
-      { provide: BackEnd, useValue: { ask: async () => balances } },
+      { provide: BackEnd, useValue: { list: async () => balances } },
       { provide: GatewayCheckout, useValue: {} },
       { provide: Errands, useValue: {} },
       { provide: Dialogs, useValue: {} },

@@ -6,7 +6,7 @@ import { ServiceFailure, Told, TurnedAway } from '../../records/service';
 import { latinDigits } from '../../values/digits';
 import { sameId } from '../../values/lookups';
 import { wholeAmount } from '../../values/numbers';
-import { BackEnd, orNone, replyList } from '../calls/back-end';
+import { BackEnd } from '../calls/back-end';
 import { Session } from '../calls/session';
 import { Errands } from '../errands/errands';
 import { Dialogs } from '../navigation/dialogs';
@@ -75,7 +75,7 @@ export class Deposits {
     try {
       const path = `${this.resource.method_payments}/getDepositBalance`;
       const body = { personId: this.resource.personId ?? null, patients: uhid ?? '0' };
-      const balances = replyList(await orNone(this.backEnd.ask<DepositBalance[]>('user', path, body)));
+      const balances = await this.backEnd.list<DepositBalance>('user', path, body);
       const entryOf = (patient: string) => balances.findLast(({ patientId }) => sameId(patientId, patient));
       // An answer about one patient need not name them.
       settle((patient) => depositFrom(entryOf(patient) ?? (uhid === undefined ? undefined : balances.at(-1))));
