@@ -62,49 +62,59 @@ export class LatePayments {
       });
       if (detail?.status === 'S') {
         const purchase = await wish.describe(detail.response, isOther);
-        const wantsAnother = !purchase.isOnce && (await this.wantsToPay(wish, payment, purchase));
+        const wantsAnother = !purchase.isOnce && (await this.wantsAnother(wish, payment, purchase));
         await this.begun.forget(transactionId);
         if (!wantsAnother) return this.leadTo(purchase, detail);
       } else if (detail?.status === 'R') await this.begun.forget(transactionId);
       else if (!isOther) unclear = payment;
     }
     if (!unclear || isWarned) return undefined;
-    // The hospital can't tell a bank's page that was only looked at from money that is on its way; the user may know.
-    const doubt = [refusal?.message, this.resource.labels.msg_pay_unclear];
-    if (!(await this.wantsToPay(wish, unclear, await wish.describe(), doubt))) throw new Told();
+    if (!(await this.paysInDoubt(wish, unclear, refusal))) throw new Told();
     // It may have come in while they were reading.
     return this.find(wish, true);
   }
 
-  /**
-   * Asks, with what the earlier payment has bought.
-   * @param doubt what there is to say as long as nobody knows whether that one is paid.
-   */
-  private async wantsToPay(
-    { isWaiting }: Pick<Wish<never>, 'isWaiting'>,
-    { amount, bookedTime }: BegunPayment,
-    { title, patient }: Purchase,
-    doubt: (string | undefined)[] = [],
-  ): Promise<boolean> {
-    const { labels, getFormattedDateTime } = this.resource;
-    // The marks keep the amount in one piece where the text runs the other way.
-    const sum = `\u2068₹\u00a0${amount}\u2069`;
-    const facts = [getFormattedDateTime(bookedTime), patient, ...doubt];
-    const isPaid = !doubt.length;
-    const ok = { text: isPaid ? labels.btn_ok : labels.msg_never_mind, role: 'ok' };
-    const pay = { text: isPaid ? labels.btn_pay_another : labels.btn_pay, role: 'pay' };
+  /** An earlier payment has come in: whether the user wants to pay for this one too. */
+  private async wantsAnother<Result>({ isWaiting }: Wish<Result>, earlier: BegunPayment, purchase: Purchase) {
+    const { msg_paid, btn_ok, btn_pay_another } = this.resource.labels;
+    const ok = { text: btn_ok, role: 'ok' };
+    const pay = { text: btn_pay_another, role: 'pay' };
     const canPay = await isWaiting();
-    // Whoever doesn't pay now needn't hear of doubts.
-    if (!isPaid && !canPay) throw new Told();
     const { role } = await this.dialogs.ask({
-      header: isPaid ? `✓ ${labels.msg_paid} ${sum}` : sum,
-      subHeader: title,
-      message: facts.filter(Boolean).join('\n'),
+      header: `✓ ${msg_paid} ${sumOf(earlier)}`,
+      subHeader: purchase.title,
+      message: this.facts(earlier, purchase),
       buttons: canPay ? [ok, pay] : [ok],
     });
     // Whoever hasn't had the choice gets it at their next try.
     if (!role || !canPay) throw new Told();
     return role === 'pay';
+  }
+
+  /**
+   * Whether the user pays although an earlier payment may still come in. The hospital can't tell a bank's page that was
+   * only looked at from money that is on its way; they may know.
+   */
+  private async paysInDoubt<Result>({ isWaiting, describe }: Wish<Result>, earlier: BegunPayment, refusal?: Refusal) {
+    const { msg_never_mind, btn_pay, msg_pay_unclear } = this.resource.labels;
+    const purchase = await describe();
+    // Whoever doesn't pay now needn't hear of doubts.
+    if (!(await isWaiting())) return false;
+    const { role } = await this.dialogs.ask({
+      header: sumOf(earlier),
+      subHeader: purchase.title,
+      message: this.facts(earlier, purchase, refusal?.message, msg_pay_unclear),
+      buttons: [
+        { text: msg_never_mind, role: 'ok' },
+        { text: btn_pay, role: 'pay' },
+      ],
+    });
+    return role === 'pay';
+  }
+
+  /** When and for whom it was, and what else there is to say, a line each. */
+  private facts({ bookedTime }: BegunPayment, { patient }: Purchase, ...further: (string | undefined)[]) {
+    return [this.resource.getFormattedDateTime(bookedTime), patient, ...further].filter(Boolean).join('\n');
   }
 
   private async leadTo<Result>({ list }: Purchase, { response }: TransactionDetail<Result>) {
@@ -113,3 +123,6 @@ export class LatePayments {
     throw new Told();
   }
 }
+
+/** The marks keep the amount in one piece where the text runs the other way. */
+const sumOf = ({ amount }: BegunPayment) => `\u2068₹\u00a0${amount}\u2069`;
