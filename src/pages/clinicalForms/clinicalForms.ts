@@ -10,6 +10,7 @@ import { Failures } from '../../services/errands/failures';
 import { FormAttachments } from '../../services/forms/attachments';
 import { missingFields } from '../../services/forms/checks';
 import { ComingAnswers } from '../../services/forms/coming-answers';
+import { Drawings } from '../../services/forms/drawings';
 import { FieldNames } from '../../services/forms/field-names';
 import { isReadable } from '../../services/forms/fields';
 import { filledForm } from '../../services/forms/outcomes';
@@ -63,6 +64,7 @@ export class ClinicalForms implements OnInit, DoCheck {
   protected readonly coming = inject(ComingAnswers);
   private readonly names = inject(FieldNames);
   private readonly attachments = inject(FormAttachments);
+  private readonly drawings = inject(Drawings);
   private readonly files = inject(StoredFiles);
   private readonly questions = inject(FormQuestions);
   private readonly failures = inject(Failures);
@@ -139,13 +141,13 @@ export class ClinicalForms implements OnInit, DoCheck {
     const answers = this.answers();
     if (!this.form || (this.isReady && answers === this.keptAnswers)) return;
     this.keptAnswers = answers;
-    await this.attachments.storeDrawings(this.concept);
+    await this.drawings.store(this.concept);
     this.keep?.();
   }
 
   protected async saveDraft() {
     const data = this.form!;
-    await this.coming.wait(() => this.attachments.storeDrawings(data));
+    await this.coming.wait(() => this.drawings.store(data));
     await this.modal.dismiss({ data, type: 'save' });
   }
 
@@ -191,6 +193,6 @@ export class ClinicalForms implements OnInit, DoCheck {
   private readonly isWaiting = (section: FormSection) => this.attachments.isWaiting(section);
 
   private answers() {
-    return enteredAnswers(this.concept, (section) => this.attachments.drawingOf(section));
+    return enteredAnswers(this.concept, (section) => this.drawings.of(section));
   }
 }

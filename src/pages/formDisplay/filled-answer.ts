@@ -7,6 +7,7 @@ import { SavedFiles } from '../../platform/saved-files';
 import type { FormEntry, FormSection, FormTopic } from '../../records/form';
 import { PageTask } from '../../services/errands/page-task';
 import { FormAttachments } from '../../services/forms/attachments';
+import { Drawings } from '../../services/forms/drawings';
 import { FieldNames } from '../../services/forms/field-names';
 import { showHighLow } from '../../services/forms/numbers';
 import { StoredFiles } from '../../services/forms/stored-files';
@@ -102,6 +103,7 @@ export class FilledAnswer {
   private readonly names = inject(FieldNames);
   protected readonly files = inject(StoredFiles);
   protected readonly attachments = inject(FormAttachments);
+  private readonly drawings = inject(Drawings);
   private readonly savedFiles = inject(SavedFiles);
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
@@ -110,7 +112,7 @@ export class FilledAnswer {
   protected readonly showHighLow = showHighLow;
   /** Made once: it takes a slow phone a while. */
   protected readonly drawing = computed(() => {
-    const drawing = this.attachments.drawingOf(this.section());
+    const drawing = this.drawings.of(this.section());
     return drawing && [drawing.picture];
   });
 

@@ -7,6 +7,7 @@ import type { FormSection } from '../../records/form';
 import { BackEnd } from '../calls/back-end';
 import { Session } from '../calls/session';
 import { FormAttachments } from './attachments';
+import { Drawings } from './drawings';
 
 /** The hospital's store of files; each path is the text of the file. */
 const upload = vi.fn();
@@ -20,7 +21,7 @@ function restart() {
   TestBed.configureTestingModule({ providers: [backEnd, session] });
   const files = TestBed.inject(LocalFiles);
   const keep = (text: string) => files.keep(new Blob([text], { type: 'image/jpeg' }));
-  return { attachments: TestBed.inject(FormAttachments), files, keep };
+  return { attachments: TestBed.inject(FormAttachments), drawings: TestBed.inject(Drawings), files, keep };
 }
 
 const formOf = (...sections: FormSection[]) => [{ noteContent: { topics: [{ topic: 'All', sections }] } }];
@@ -31,20 +32,20 @@ beforeEach(() => {
 });
 
 test('what belongs to a form arrives with it, each drawing with its own field', async () => {
-  const { attachments, keep } = restart();
+  const { attachments, drawings, keep } = restart();
   const photos: FormSection = { type: 'photo', codify: 'N', selectedPic: [await keep('knee'), await keep('foot')] };
   const files: FormSection = { type: 'file', codify: 'N', selected: ['forms/old'], selectedFile: [await keep('new')] };
-  const drawings = ['patient', 'witness'].map((name): FormSection => {
+  const signatures = ['patient', 'witness'].map((name): FormSection => {
     const section: FormSection = { type: 'draw', codify: 'N' };
-    attachments.keepDrawing(section, { strokes: [], width: 300, picture: `data:image/png;base64,${btoa(name)}` });
+    drawings.keep(section, { strokes: [], width: 300, picture: `data:image/png;base64,${btoa(name)}` });
     return section;
   });
   const empty: FormSection = { type: 'draw', codify: 'N' };
 
-  await attachments.upload(formOf(photos, files, ...drawings, empty), 'U1');
+  await attachments.upload(formOf(photos, files, ...signatures, empty), 'U1');
   expect(photos.selected).toEqual(['forms/knee', 'forms/foot']);
   expect(files.selected).toEqual(['forms/old', 'forms/new']);
-  expect(drawings.map(({ selected }) => selected)).toEqual(['forms/patient', 'forms/witness']);
+  expect(signatures.map(({ selected }) => selected)).toEqual(['forms/patient', 'forms/witness']);
   expect(empty).not.toHaveProperty('selected');
   const [path, , name, texts] = upload.mock.calls[0];
   expect([path, name, texts]).toEqual([
@@ -73,14 +74,14 @@ test('while a part hasn’t arrived no answer changes, and another try sends onl
 });
 
 test('a draft finds its files and drawings after a restart, and tells of those that this phone doesn’t have', async () => {
-  const { attachments: before, keep } = restart();
+  const { drawings, keep } = restart();
   const photos: FormSection = { type: 'photo', codify: 'N', selectedPic: [await keep('knee'), 'of another phone'] };
   const files: FormSection = { type: 'file', codify: 'N', selectedFile: ['of another phone'] };
   const [here] = photos.selectedPic!;
 
   const signature: FormSection = { type: 'draw', codify: 'N', selected: 'forms/earlier name' };
-  before.keepDrawing(signature, { strokes: [], width: 300, picture: `data:image/png;base64,${btoa('name')}` });
-  await before.storeDrawings(formOf(signature));
+  drawings.keep(signature, { strokes: [], width: 300, picture: `data:image/png;base64,${btoa('name')}` });
+  await drawings.store(formOf(signature));
 
   const { attachments } = restart();
   const draft = JSON.parse(JSON.stringify(signature)) as FormSection;

@@ -1,20 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import type { PointGroup } from 'signature_pad';
 import { LocalFiles } from '../../platform/local-files';
 import type { FormEntry, FormSection } from '../../records/form';
 import { tidyList } from '../../values/tidy-list';
 import { BackEnd, refusal } from '../calls/back-end';
 import { Session } from '../calls/session';
-import { pathsOf, sectionsOf, topicsOf } from './fields';
+import { Drawings } from './drawings';
+import { fieldsOf, pathsOf } from './fields';
 import { WaitingFiles } from './waiting-files';
-
-export interface Drawing {
-  strokes: PointGroup[];
-  /** Of the pad that the strokes were made on. */
-  width: number;
-  /** The picture as a data URL. */
-  picture: string;
-}
 
 /** The pictures, files and drawings of forms: on this phone while a form is filled, at the hospital once it is sent. */
 @Injectable({ providedIn: 'root' })
@@ -22,7 +14,7 @@ export class FormAttachments {
   private readonly backEnd = inject(BackEnd);
   private readonly files = inject(LocalFiles);
   private readonly waiting = inject(WaitingFiles);
-  private readonly drawings = new WeakMap<FormSection, Drawing>();
+  private readonly drawings = inject(Drawings);
   /** Where each file has arrived or will; none is sent twice, however often its form is. */
   private readonly paths = new Map<string, Promise<string>>();
   /** References of what lies on another phone, or went as somebody signed out. */
@@ -32,10 +24,6 @@ export class FormAttachments {
 
   constructor() {
     inject(Session).personLeft.subscribe(() => this.paths.clear());
-  }
-
-  drawingOf(section: FormSection): Drawing | undefined {
-    return this.drawings.get(section);
   }
 
   /** The photos or files of a field that are on this phone and still to be sent. */
@@ -51,30 +39,7 @@ export class FormAttachments {
 
   /** Whether something of the field's is on this phone to be sent or shown. */
   isWaiting(section: FormSection): boolean {
-    return this.drawings.has(section) || this.waitingIn(section).length > 0;
-  }
-
-  keepDrawing(section: FormSection, drawing: Drawing) {
-    this.drawings.set(section, drawing);
-    // What was stored or sent is another drawing.
-    delete section.selectedPic;
-    delete section.selected;
-  }
-
-  /** Forgets one that has been sent already, too. */
-  clearDrawing(section: FormSection) {
-    this.drawings.delete(section);
-    delete section.selected;
-    delete section.selectedPic;
-  }
-
-  /** Lets the drawings wait on this phone as pictures do: a draft brings them back. */
-  async storeDrawings(entries: FormEntry[]): Promise<void> {
-    for (const section of fieldsOf(entries)) {
-      const drawing = this.drawings.get(section);
-      if (drawing && !section.selectedPic && !section.selected)
-        section.selectedPic = [await this.files.keep(new Blob([JSON.stringify(drawing)]))];
-    }
+    return !!this.drawings.of(section) || this.waitingIn(section).length > 0;
   }
 
   /**
@@ -98,8 +63,7 @@ export class FormAttachments {
     const isDrawing = section.type === 'draw';
     try {
       const file = await this.files.read(reference);
-      if (file && isDrawing && !this.drawings.has(section))
-        this.drawings.set(section, JSON.parse(await file.text()) as Drawing);
+      if (file && isDrawing) await this.drawings.restore(section, file);
       return !!file;
     } catch {
       // A picture may be readable later; without its strokes, a drawing is none.
@@ -146,7 +110,7 @@ export class FormAttachments {
 
   /** A drawing is its own reference. */
   private referencesOf(section: FormSection): string[] {
-    const drawing = section.type === 'draw' && this.drawings.get(section);
+    const drawing = section.type === 'draw' && this.drawings.of(section);
     return drawing ? [drawing.picture] : this.waitingIn(section);
   }
 
@@ -186,5 +150,3 @@ const hasArrived = (reference: string, section: FormSection) =>
   reference.includes('/') && pathsOf(section).length >= storedOf(section).length;
 
 const storedOf = ({ selectedPic, selectedFile }: FormSection) => [selectedPic, selectedFile].flatMap(tidyList);
-
-const fieldsOf = (entries: FormEntry[]) => entries.flatMap(topicsOf).flatMap(sectionsOf);

@@ -10,6 +10,9 @@ export const isReadable = ({ noteContent }: FormEntry) =>
 
 export const sectionsOf = ({ sections }: FormTopic): FormSection[] => listOf(sections);
 
+/** Those of all topics, whether or not they show. */
+export const fieldsOf = (entries: FormEntry[]): FormSection[] => entries.flatMap(topicsOf).flatMap(sectionsOf);
+
 /** Where a field keeps its options and limits. */
 export const controlsOf = (section: FormSection): FormControls =>
   (section.codify === 'Y' ? section.domainControls : section) ?? {};

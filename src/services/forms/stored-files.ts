@@ -3,7 +3,7 @@ import { Resource } from '../../pages/resource/resource';
 import type { FormEntry, FormSection } from '../../records/form';
 import { BackEnd, refusal } from '../calls/back-end';
 import { isWebAddress } from '../navigation/opener';
-import { pathsOf, sectionsOf, topicsOf } from './fields';
+import { fieldsOf, pathsOf } from './fields';
 
 const WITH_FILES = ['photo', 'file', 'draw'];
 
@@ -27,7 +27,7 @@ export class StoredFiles {
   }
 
   read(form: FormEntry[]) {
-    for (const section of form.flatMap(topicsOf).flatMap(sectionsOf))
+    for (const section of fieldsOf(form))
       if (WITH_FILES.includes(section.type) && pathsOf(section).length) void this.resolveFileUrl(section);
   }
 

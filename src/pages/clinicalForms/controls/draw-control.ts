@@ -9,7 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { FailedRead } from '../../../components/failed-read';
-import { FormAttachments } from '../../../services/forms/attachments';
+import { Drawings } from '../../../services/forms/drawings';
 import { StoredFiles } from '../../../services/forms/stored-files';
 import { DrawingPad } from './drawing-pad';
 import { FieldControl } from './field-control';
@@ -65,7 +65,7 @@ import { FieldControl } from './field-control';
 })
 export class DrawControl extends FieldControl {
   private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
-  private readonly attachments = inject(FormAttachments);
+  private readonly drawings = inject(Drawings);
   protected readonly stored = inject(StoredFiles);
   private pad?: DrawingPad;
 
@@ -80,19 +80,19 @@ export class DrawControl extends FieldControl {
 
   /** A drawing that only the hospital has: it can be seen, and cleared to make another. */
   protected get arrived(): string | undefined {
-    const isSent = this.section().selected && !this.attachments.drawingOf(this.section());
+    const isSent = this.section().selected && !this.drawings.of(this.section());
     return isSent ? this.stored.of(this.section())[0] : undefined;
   }
 
   private open(zone: NgZone) {
     const section = this.section();
-    this.pad = new DrawingPad(this.canvas().nativeElement, this.attachments.drawingOf(section), (drawing) =>
-      zone.run(() => this.attachments.keepDrawing(section, drawing)),
+    this.pad = new DrawingPad(this.canvas().nativeElement, this.drawings.of(section), (drawing) =>
+      zone.run(() => this.drawings.keep(section, drawing)),
     );
   }
 
   protected clear() {
-    this.attachments.clearDrawing(this.section());
+    this.drawings.clear(this.section());
     this.pad?.clear();
   }
 }

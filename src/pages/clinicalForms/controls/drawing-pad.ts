@@ -1,5 +1,5 @@
 import SignaturePad, { type PointGroup } from 'signature_pad';
-import type { Drawing } from '../../../services/forms/attachments';
+import type { Drawing } from '../../../services/forms/drawings';
 
 /** On white: where a picture can't be transparent, black strokes would else lie on black. */
 const PAPER = { minWidth: 0.5, backgroundColor: 'white' };
