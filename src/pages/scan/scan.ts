@@ -60,6 +60,8 @@ export class Scan implements OnInit, OnDestroy {
   /** Tells it apart from others that wait for the same patient. */
   private id = Date.now();
   private isSent = false;
+  /** The name under which it waits. */
+  private keptAs?: string;
   private readonly missingFields = viewChild(MissingFields);
 
   protected catList: LocalizedCode[] = [];
@@ -81,6 +83,7 @@ export class Scan implements OnInit, OnDestroy {
     this.cat = this.catList[0]?.code ?? '';
     if (this.choice === 1) void this.fileUpload();
     Object.assign(this, await this.unsent.anyOf(this.draftsOf(this.uhid)));
+    this.keptAs = this.draft.name;
   }
 
   ngOnDestroy() {
@@ -115,24 +118,20 @@ export class Scan implements OnInit, OnDestroy {
 
   private async addPage(picture: Blob) {
     const address = await dataAddress(picture);
-    this.change({ choice: 2, imgArray: [...this.imgArray, address] });
+    this.imgArray = [...this.imgArray, address];
+    this.choice = 2;
+    this.keep();
   }
 
   /** Who wanted to add a file can choose another one in place of a picture. */
   protected deleteImg(position: number) {
-    const imgArray = this.imgArray.filter((_picture, index) => index !== position);
-    this.change({ choice: imgArray.length ? 2 : this.firstChoice, imgArray });
+    this.imgArray = this.imgArray.filter((_picture, index) => index !== position);
+    this.choice = this.imgArray.length ? 2 : this.firstChoice;
+    this.keep();
   }
 
   protected pickPatient(uhid: string) {
-    this.change({ uhid });
-  }
-
-  /** What waits goes along: it shall not come back under another name. */
-  private change(what: Partial<Pick<Scan, 'uhid' | 'choice'>> & { imgArray?: string[] }) {
-    const { name } = this.draft;
-    Object.assign(this, what);
-    if (this.draft.name !== name) void this.unsent.forget(name);
+    this.uhid = uhid;
     this.keep();
   }
 
@@ -162,6 +161,9 @@ export class Scan implements OnInit, OnDestroy {
     // What is sent is kept until it has arrived.
     if (this.isSent || !this.samePerson()) return;
     const { name, content } = this.draft;
+    // It shall not come back under another name, too.
+    if (this.keptAs && this.keptAs !== name) void this.unsent.forget(this.keptAs);
+    this.keptAs = name;
     void (this.imgArray.length || this.notes ? this.unsent.keep(name, content) : this.unsent.forget(name));
   }
 
