@@ -220,13 +220,7 @@ test('answers outlive the app, and the user decides when the form has changed me
   expect(task.currentStatus).toBe('DONE');
 });
 
-test('answers outlive the app that somebody closes over an open form', async ({
-  openApp,
-  page,
-  phone,
-  pressBack,
-  system,
-}) => {
+test('whoever closes the app over an open form comes back to it', async ({ openApp, page, pressBack, system }) => {
   test.skip(system === 'iphone', 'Nobody can close an app from within there.');
   await openApp({ signedInAs: 'Daniel Brooks' });
   await openTasks(page);
@@ -235,12 +229,7 @@ test('answers outlive the app that somebody closes over an open form', async ({
   await pressBack();
   await pressBack();
   await page.getByRole('button', { name: 'Close app' }).click();
-  await page.waitForURL('about:blank');
-  await page.goto(phone.address);
-  await openTasks(page);
-  await moveOn(page, 'Your week with diabetes');
   await expect(weight(page)).toHaveValue('81.5');
-  await pressBack();
   await page.getByRole('button', { name: 'Submit' }).click();
   await expect(page.getByText('✓ Your week with diabetes')).toBeVisible();
 });

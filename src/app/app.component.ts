@@ -115,6 +115,6 @@ export class MyApp implements AfterViewInit {
 
   private async confirmExitApp() {
     const { msg_exit_title: header, msg_exit_msg: message, btn_cancel, btn_exit } = this.resource.labels;
-    if (await this.dialogs.confirm({ header, message }, btn_cancel, btn_exit)) await this.appControl.exitApp();
+    if (await this.dialogs.confirm({ header, message }, btn_cancel, btn_exit)) await this.appControl.leave();
   }
 }

@@ -4,12 +4,10 @@ import { Capacitor } from '@capacitor/core';
 
 @Injectable({ providedIn: 'root' })
 export class AppControl {
-  /** What is being filled in is kept once the app has left the screen; ended at once, it would take that along. */
-  async exitApp(): Promise<void> {
-    if (!Capacitor.isNativePlatform()) return window.close();
-    await App.minimizeApp();
-    await new Promise((resolve) => setTimeout(resolve, 1000));
-    await App.exitApp();
+  /** Only aside: were the app ended, the phone would cut off whatever is being sent. */
+  async leave(): Promise<void> {
+    if (Capacitor.isNativePlatform()) await App.minimizeApp();
+    else window.close();
   }
 
   /** Begins anew, as if the app had been ended and opened. */

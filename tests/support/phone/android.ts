@@ -25,7 +25,6 @@ export const android: System = {
 
   plugins: {
     App: {
-      exitApp: (_options, { page }) => page.goto('about:blank'),
       minimizeApp: (_options, { page }) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange'))),
     },
     Device: {

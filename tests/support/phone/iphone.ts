@@ -1,4 +1,4 @@
-import { Rejection, type System } from './system.ts';
+import type { System } from './system.ts';
 
 export const iphone: System = {
   connection: `window.webkit = { messageHandlers: { bridge: {
@@ -25,11 +25,6 @@ export const iphone: System = {
   explainsFailures: false,
 
   plugins: {
-    App: {
-      exitApp() {
-        throw new Rejection('not implemented', 'UNIMPLEMENTED');
-      },
-    },
     Device: {
       getId: () => ({ identifier: 'E621E1F8-C36C-495A-93FC-0C247A3E6E5F' }),
       getInfo: () => ({
