@@ -369,19 +369,24 @@ test.describe('on Android', () => {
     expect(Buffer.from(await (upload as File).arrayBuffer()).equals(buffer)).toBe(true);
   });
 
-  test('a chosen picture becomes a page that opens, and what is neither is refused', async ({ openApp, page }) => {
+  test('a chosen picture becomes a page that opens; what is neither, or too large, is refused', async ({
+    openApp,
+    page,
+  }) => {
+    const choose = async (name: string, buffer: Buffer) => {
+      const choosing = page.waitForEvent('filechooser');
+      await page.getByRole('button', { name: 'A file' }).click();
+      // Android often names no type.
+      await (await choosing).setFiles({ name, mimeType: '', buffer });
+    };
     await openReports(openApp, page);
     await segment(page, 'Added by me').click();
     await page.getByRole('button', { name: 'Add a document' }).click();
-    const choosing = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name: 'A file' }).click();
-    // Android often names no type.
-    const mimeType = '';
-    await (await choosing).setFiles({ name: 'letter.docx', mimeType, buffer: Buffer.from('PK') });
+    await choose('letter.docx', Buffer.from('PK'));
     await expect(page.getByText('Please choose a PDF or a picture.')).toBeVisible();
-    const again = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name: 'Upload a File' }).click();
-    await (await again).setFiles({ name: 'result', mimeType, buffer: await page.screenshot() });
+    await choose('scan.pdf', Buffer.alloc(27_000_000, '%PDF-'));
+    await expect(page.getByText('This file is larger than 25 MB.')).toBeVisible();
+    await choose('result', await page.screenshot());
     await expect(page.locator('picture-strip img')).toHaveCount(1);
     await page.getByRole('textbox', { name: 'Note' }).fill('Iron');
     await page.getByRole('button', { name: 'Save document' }).click();

@@ -58,6 +58,10 @@ export const OWN_TEXTS = {
   btn_walk_next: ['Next', 'التالي'],
   btn_walk_skip: ['Skip', 'تخطي'],
   err_default_msg: ['Something went wrong. Please try again.', 'حدث خطأ ما. يرجى المحاولة مرة أخرى.'],
+  err_file_size: [
+    'This file is larger than 25 MB. Please choose a smaller one.',
+    'حجم هذا الملف أكبر من 25 ميغابايت. يرجى اختيار ملف أصغر.',
+  ],
   err_no_document: [
     'This file can’t be added. Please choose a PDF or a picture.',
     'لا يمكن إضافة هذا الملف. يرجى اختيار ملف PDF أو صورة.',

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormFile } from '../../../components/form-file';
 import { Icon } from '../../../components/icon';
-import { FileChooser } from '../../../platform/file-chooser';
+import { FileChooser } from '../../../services/family/file-chooser';
 import { FormAttachments } from '../../../services/forms/attachments';
 import { WaitingFiles } from '../../../services/forms/waiting-files';
 import { FieldControl } from './field-control';

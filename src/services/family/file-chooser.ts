@@ -1,11 +1,16 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { Resource } from '../../pages/resource/resource';
+
+/** In bytes; `err_file_size` names it. Phones send files as texts, which take several times their room in memory. */
+const LARGEST = 25 * 1024 * 1024;
 
 /** So soon, in milliseconds, a finger that trembles taps again: Android would ask for another file after the first. */
 const SOON = 1000;
 
-/** Any one file from the phone. */
+/** Any one file from the phone that isn't too large to be sent. */
 @Injectable({ providedIn: 'root' })
 export class FileChooser {
+  private readonly resource = inject(Resource);
   private askedAt = -Infinity;
 
   /** Opens only soon after a tap; otherwise, and when the user cancels, there is no file. */
@@ -17,7 +22,7 @@ export class FileChooser {
     field.hidden = true;
     // iPhones clear away a field that isn't part of the page, and the chosen file with it.
     document.body.append(field);
-    return new Promise<File | undefined>((resolve) => {
+    const file = await new Promise<File | undefined>((resolve) => {
       field.onchange = () => resolve(field.files?.[0]);
       field.oncancel = () => resolve(undefined);
       field.click();
@@ -25,5 +30,8 @@ export class FileChooser {
       field.remove();
       this.askedAt = -Infinity;
     });
+    if (!file || file.size <= LARGEST) return file;
+    this.resource.showError(this.resource.labels.err_file_size);
+    return undefined;
   }
 }
