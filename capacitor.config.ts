@@ -9,7 +9,8 @@ const config: CapacitorConfig = {
   plugins: {
     CapacitorHttp: { enabled: true },
     PushNotifications: { presentationOptions: ['badge', 'sound', 'alert', 'banner', 'list'] },
-    SplashScreen: { launchAutoHide: false },
+    // The app hides it as soon as it has something to show; now and then Android misses that.
+    SplashScreen: { launchShowDuration: 10_000 },
     // Dark letters: the app's pages are light, also on a phone in dark mode.
     SystemBars: { style: 'LIGHT' },
   },
