@@ -116,7 +116,7 @@ test('on the clinic’s Wi-Fi the way to check in appears by itself', async ({ o
   await openApp({
     signedInAs: 'Amal Karim',
     plugins: {
-      CapacitorWifi: { checkPermissions: () => ({ location: 'granted' }), getSsid: () => ({ ssid }) },
+      CapacitorWifi: { getSsid: () => ({ ssid }) },
       Geolocation: { getCurrentPosition: () => ({ coords: ACROSS_TOWN }) },
     },
   });

@@ -19,8 +19,9 @@ export const plugins: Plugins = {
   CapacitorCookies: { clearAllCookies: (_options, { page }) => page.context().clearCookies() },
   CapacitorHttp: { request: sendRequest },
   CapacitorWifi: {
-    checkPermissions: () => ({ location: 'denied' }),
-    requestPermissions: () => ({ location: 'denied' }),
+    checkPermissions: checkLocation,
+    requestPermissions: checkLocation,
+    getSsid: () => ({ ssid: 'HOME' }),
   },
   CapgoInAppBrowser: {
     openWebView: openWindow,
@@ -32,7 +33,7 @@ export const plugins: Plugins = {
   Filesystem: {
     deleteFile: ({ path }: { path: string }, { photos }) => void photos.delete(path.slice('file://'.length)),
   },
-  Geolocation: { checkPermissions: () => ({ location: 'prompt', coarseLocation: 'prompt' }), getCurrentPosition },
+  Geolocation: { checkPermissions: checkLocation, getCurrentPosition },
   Preferences: {
     get: ({ key }: Entry, { texts }) => ({ value: texts.get(key) ?? null }),
     set: ({ key, value }: Entry, { texts }) => void texts.set(key, value),
@@ -81,6 +82,13 @@ async function choosePicture(phone: Phone, cancelled: string) {
   if (call !== phone.pictureCall) await new Promise(() => {});
   if (!webPath) throw new Rejection('The process was canceled.', cancelled);
   return { webPath };
+}
+
+/** The position and the network's name need the same leave: `context.grantPermissions` gives it. */
+async function checkLocation(_options: never, { page }: Phone) {
+  const state = await page.evaluate(async () => (await navigator.permissions.query({ name: 'geolocation' })).state);
+  const location = state === 'granted' ? state : 'denied';
+  return { location, coarseLocation: location };
 }
 
 /** Where `context.setGeolocation` has put the phone. */

@@ -29,7 +29,10 @@ export async function openWindow({ url }: Window, phone: Phone) {
     if (url === BLANK) return;
     if (url.startsWith('chrome-error:')) {
       if (!phone.system.explainsFailures) await opened.goto(BLANK);
-      return phone.emit(PLUGIN, 'pageLoadError', { id });
+      await phone.emit(PLUGIN, 'pageLoadError', { id });
+      // Android's own page has loaded in its place.
+      if (phone.system.explainsFailures) await phone.emit(PLUGIN, 'browserPageLoaded', { id });
+      return;
     }
     await phone.emit(PLUGIN, 'urlChangeEvent', { id, url });
     await phone.emit(PLUGIN, 'browserPageLoaded', { id });
