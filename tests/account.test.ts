@@ -122,6 +122,7 @@ test('a new PIN replaces the old one and its token, also for a number of another
     await expect(page.getByText(answer)).toBeVisible();
     await expect(first).toHaveValue(newPin);
   }
+  expect(hospital.calls('signin'), 'tries that may count as mistakes').toHaveLength(1);
   await second.fill('8091');
   await first.fill('٨٠٩١');
   await save(page).dblclick();

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { AccountProfile, Login, SavedCredentials } from '../../records/person';
-import { ServiceFailure } from '../../records/service';
+import { Refusal, ServiceFailure } from '../../records/service';
 import { sameId } from '../../values/lookups';
 import { BackEnd } from '../calls/back-end';
 import { Renewal } from '../calls/renewal';
@@ -69,8 +69,9 @@ export class OwnAccount {
     const { method_persons, person_context, lan: localeCode, default_isd_code } = this.resource;
     const { countryCode = default_isd_code } = person_context;
     const body = { mobile: mobileNo ?? person_context.mobileNo, oldPin, newPin, localeCode, countryCode };
-    // The old one first: as long as it does, that is no mistake.
-    const isNew = async () => !(await this.renewal.latest()) && !!(await this.renewal.latest(newPin));
+    // Only a sign-in tells, and a wrong PIN counts as a mistake: none after a refusal, and the old one first.
+    const isNew = async (failure?: ServiceFailure) =>
+      !(failure instanceof Refusal) && !(await this.renewal.latest()) && !!(await this.renewal.latest(newPin));
     const send = () => this.onceOnly.perform<{ token?: string }>(`${method_persons}/changepin`, body, isNew);
     return this.change(PIN_CHANGE, send, (result) => {
       // The old one is no longer good.

@@ -9,8 +9,8 @@ import { Unsent } from './unsent';
 /** Whether the hospital has done it or, where somebody waits for that, with what result. */
 export type Outcome<Data> = { data?: Data } | boolean | undefined;
 
-/** Looks for it where the hospital would list it. */
-type Look<Data> = () => Promise<Outcome<Data>>;
+/** Looks for it where the hospital would list it; right after a failure, it hears of that. */
+type Look<Data> = (failure?: ServiceFailure) => Promise<Outcome<Data>>;
 
 /** The hospital's list to which something is added. */
 export interface Listing<Entry> {
@@ -102,7 +102,7 @@ export class OnceOnly {
     } catch (failure) {
       if (failure instanceof Unanswered) this.doubts.set(name, Date.now());
       else if (!(failure instanceof Refusal)) throw failure;
-      const done = await look().catch(() => undefined);
+      const done = await look(failure).catch(() => undefined);
       if (!done) throw failure;
       this.doubts.delete(name);
       return resultOf(done);
