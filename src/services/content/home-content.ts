@@ -13,7 +13,8 @@ const PARTS: { [Type in ContentType]?: (body: ContentBodies[Type], isInUse: InLa
       facilityId,
       sourceFacilityId,
       facilityGeoLocation,
-      facilityName: facilityName.filter(isInUse),
+      // English ones stand in for those that are missing.
+      facilityName: facilityName.filter((name) => name.locale === 'en' || isInUse(name)),
       facilityAddress: [],
       directory: directory.filter(({ type }) => type === 'EMR').map((line) => ({ ...line, contact: [] })),
     })),
