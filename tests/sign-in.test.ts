@@ -78,7 +78,7 @@ test('a new phone is proved once with the code that was sent last', async ({ hos
   await expect(page.getByText('This code is not right or has been used.')).toBeVisible();
   await expect(code).toHaveValue(oldCode);
 
-  await code.fill(sentCode().replace(/^.../, '$& '));
+  await code.fill(sentCode());
   await authorize.click();
   await welcome(page, 'Noor Rahman');
   await page.reload();

@@ -16,8 +16,7 @@ import { Resource } from '../pages/resource/resource';
         autocomplete="one-time-code"
         [required]="required()"
         [placeholder]="placeholder()"
-        [ngModel]="code()"
-        (ngModelChange)="code.set(withoutGaps($event))"
+        [(ngModel)]="code"
       />
     </label>
     <ng-content />
@@ -35,9 +34,4 @@ export class CodeField {
   readonly required = input(false, { transform: booleanAttribute });
   readonly placeholder = input('');
   protected readonly resource = inject(Resource);
-
-  /** Text messages write "614 102" or "614-102", and people copy it as it stands there. */
-  protected withoutGaps(typed: string) {
-    return typed.replace(/[\s-]/g, '');
-  }
 }
