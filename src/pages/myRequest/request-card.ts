@@ -8,7 +8,7 @@ import { Resource } from '../resource/resource';
 interface Kind {
   icon: IconName;
   title: LabelKey;
-  /** Where its body says what was asked for, and for whom. */
+  /** Where its body says what was asked for, and who asked or for whom. */
   subject?: keyof RequestBody;
   person?: keyof RequestBody;
 }
@@ -17,14 +17,14 @@ interface Kind {
 const KINDS: Record<string, Kind | undefined> = {
   SOS: { icon: 'ambulance', title: 'lbl_sos', person: 'personName' },
   SERVICE: { icon: 'heart', title: 'lbl_service', subject: 'description', person: 'patientName' },
-  APPT: { icon: 'calendar', title: 'ttl_appt_request', subject: 'practitionerName', person: 'patientName' },
+  APPT: { icon: 'calendar', title: 'ttl_appt_request', subject: 'practitionerName', person: 'personName' },
   ENQ: { icon: 'message', title: 'hdr_enquiry', subject: 'enquiry' },
 };
 
 /** Ways to ask a doctor from home, by the codes that stand in place of a service's name. */
 const CONSULTATIONS: Record<string, IconName> = { EMAIL: 'mail', PHONE: 'phone', VIDEO: 'play' };
 
-/** What was asked for, for whom and when. */
+/** What was asked for, by whom and when. */
 @Component({
   selector: 'request-card',
   templateUrl: 'request-card.html',
