@@ -17,7 +17,12 @@ test.each<[string, object, Partial<FeeState>, CheckInOffer]>([
   ['a deposit that doesn’t', deposits, { fee: 500, balance: 499 }, { showsDeposit: true }],
   ['a deposit not known yet', deposits, { fee: 500 }, { showsDeposit: true }],
   ['an unreadable deposit', deposits, { fee: 500, balance: NaN }, { showsDeposit: true }],
-  ['a small deposit, but the fee is paid', deposits, { fee: 500, balance: 0, isPaid: true }, ready],
+  [
+    'a small deposit, but the fee is paid',
+    deposits,
+    { fee: 500, balance: 0, isPaid: true },
+    { showsDeposit: true, ...ready },
+  ],
   ['deposits, but no usable fee', deposits, { balance: 0 }, ready],
 ])('%s', (_name, features, state, offer) => {
   expect(checkInOffer(features, { isPaid: false, ...state })).toEqual(offer);

@@ -10,7 +10,7 @@ export interface FeeState {
 }
 
 export interface CheckInOffer {
-  /** The fee comes out of the patient's deposit, which shows with a way to add to it. */
+  /** Fees come out of the patient's deposit, which shows with a way to add to it. */
   showsDeposit?: boolean;
   /** Says that nothing is left to pay. */
   showsReady?: boolean;
@@ -20,9 +20,8 @@ export interface CheckInOffer {
 /** How a patient who may check in now can do so. */
 export function checkInOffer(features: FeatureFlags | undefined, { fee, balance, isPaid }: FeeState): CheckInOffer {
   if (!takesPaymentFor('appointments', features)) return { button: 'checkIn' };
-  const owesNothing = isPaid || fee === undefined;
-  if (!features?.depositWallet) return { button: owesNothing ? 'checkIn' : 'payAndCheckIn' };
-  if (owesNothing) return { showsReady: true, button: 'checkIn' };
-  const isCovered = balance !== undefined && fee <= balance;
+  if (!features?.depositWallet) return { button: isPaid || fee === undefined ? 'checkIn' : 'payAndCheckIn' };
+  if (fee === undefined) return { showsReady: true, button: 'checkIn' };
+  const isCovered = isPaid || (balance !== undefined && fee <= balance);
   return { showsDeposit: true, ...(isCovered && { showsReady: true, button: 'checkIn' }) };
 }
