@@ -107,6 +107,11 @@ test.each([
   { name: 'an error of the one who asks', reply: () => new Response('', { status: 409 }), kind: Refusal },
   { name: 'an error with words', reply: () => Response.json({ message: 'Taken.' }, { status: 500 }), kind: Refusal },
   { name: 'an error without', reply: emptyError, kind: Unanswered },
+  {
+    name: 'a gateway’s own words',
+    reply: () => Response.json({ message: 'Timed out' }, { status: 504 }),
+    kind: Unanswered,
+  },
   { name: 'an answer that says nothing', reply: () => Response.json({}), kind: Unanswered },
 ])('$name tells whether the hospital has refused a command, or nobody knows', async ({ reply, kind }) => {
   answer = reply;

@@ -34,7 +34,8 @@ export class BackEnd {
       if (!holdsTyped(body)) answer = await post();
     }
     const reply = readJson(answer.text);
-    const message = messageOf(reply);
+    // With 502 and 504 a gateway speaks for itself: the back end may still be at work.
+    const message = [502, 504].includes(answer.status) ? '' : messageOf(reply);
     if (answer.status === 401) throw new ServiceFailure(message);
     // Something on the way has answered in the back end's place: a gateway, or the network of a café.
     if (answer.ok ? reply === undefined : answer.status >= 500 && !message) throw new Unanswered();
