@@ -42,7 +42,7 @@ for (const [language, width, textSize] of [
   });
 }
 
-test('large letters on a small phone don’t hide for whom an appointment is booked', async ({
+test('large letters on a small phone hide neither for whom an appointment is booked nor, as it is moved, their deposit', async ({
   hospital,
   openApp,
   page,
@@ -51,9 +51,13 @@ test('large letters on a small phone don’t hide for whom an appointment is boo
   await page.clock.setFixedTime('2027-03-08T08:00:00-05:00');
   await openApp({ signedInAs: 'Daniel Brooks' });
   await page.addStyleTag({ content: 'html { font-size: 130% }' });
-  await openPage(page, 'DrConfirmation', pageFields(hospital)['DrConfirmation']);
+  const time = pageFields(hospital)['DrConfirmation'];
+  await openPage(page, 'DrConfirmation', time);
   await expect(page.getByText('This deposit is less than the fee.')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'Daniel Brooks' })).toBeInViewport();
+
+  await openPage(page, 'DrConfirmation', { ...time, oldRef: 'A161598', olduhid: 'U3' });
+  await expect(page.getByText('₹ 350')).toBeInViewport();
 });
 
 async function expectNoFaults(page: Page, name: string) {
