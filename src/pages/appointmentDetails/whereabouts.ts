@@ -23,6 +23,7 @@ export class Whereabouts implements Place {
   /** The user may have changed the phone's settings. */
   hopeAgain() {
     this.isRefused = false;
+    this.wifi.isRefused = false;
   }
 
   /** Does nothing while an earlier read is under way. When one fails, the last name holds. */
