@@ -240,6 +240,9 @@ test('a doctor is asked from home, in the words of the patient, which outlast a 
   await page.locator('page-retry-modal page-header').getByRole('button').click();
 
   await openConsultation();
+  await page.getByRole('radio', { name: 'Sami' }).click();
+  await expect(note).toHaveValue('');
+  await page.getByRole('radio', { name: 'Amal' }).click();
   await expect(note).toHaveValue('ألم في الركبة');
   await pay.click();
   await payByCard(page, 'accepted');

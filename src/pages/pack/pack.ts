@@ -11,7 +11,7 @@ import { Errands } from '../../services/errands/errands';
 import { Navigation } from '../../services/navigation/navigation';
 import { Deposits } from '../../services/payment/deposits';
 import { GatewayCheckout } from '../../services/payment/gateway-checkout';
-import { type ChosenOffer, OfferRequests } from '../../services/requests/offer-requests';
+import { type ChosenOffer, OfferRequests, patientOf } from '../../services/requests/offer-requests';
 import { Offers } from '../../services/requests/offers';
 import { sameId } from '../../values/lookups';
 import { Resource } from '../resource/resource';
@@ -50,7 +50,8 @@ export class Pack implements ChosenOffer, OnInit {
   patientName = '';
   dates: string[] = [];
   dateId?: string;
-  packComment?: string;
+  private ownNote?: string;
+  private unsentNotes: Record<string, string | undefined> = {};
   facilityControls?: OfferFacility;
   /** A tap on the button found no name for the new patient. */
   protected uploadFlag = false;
@@ -63,8 +64,7 @@ export class Pack implements ChosenOffer, OnInit {
     if (this.resource.appConfig?.features?.depositWallet && this.resource.linkedPatients.length)
       void this.deposits.read();
     // After a refused payment the app goes home.
-    const note = await this.requests.unsentNote(this);
-    this.packComment ??= note;
+    this.unsentNotes = await this.requests.unsentNotes(this);
   }
 
   get subject() {
@@ -73,6 +73,15 @@ export class Pack implements ChosenOffer, OnInit {
 
   get linkedPatient() {
     return this.resource.linkedPatients.find(({ uhid }) => sameId(uhid, this.patient));
+  }
+
+  /** For the doctor. Until somebody writes here, it is what they have written for the same patient before. */
+  get packComment() {
+    return this.ownNote ?? this.unsentNotes[patientOf(this)];
+  }
+
+  set packComment(note: string | undefined) {
+    this.ownNote = note;
   }
 
   protected get isBusy() {

@@ -21,6 +21,9 @@ export interface ChosenOffer extends OfferSelection {
   packComment?: string;
 }
 
+/** The hospital number, or the name of somebody new. */
+export const patientOf = ({ linkedPatient, patientName }: ChosenOffer) => linkedPatient?.uhid ?? patientName;
+
 /** Asks the hospital for what it offers. Both ways end when the thanks have been read. */
 @Injectable({ providedIn: 'root' })
 export class OfferRequests {
@@ -31,9 +34,9 @@ export class OfferRequests {
   private readonly offers = inject(Offers);
   private readonly unsent = inject(Unsent);
 
-  /** What the hospital hasn't taken of what was written for the doctor. */
-  async unsentNote({ subject }: ChosenOffer): Promise<string | undefined> {
-    return (await this.unsent.of<Pick<ChosenOffer, 'packComment'>>(subject))?.packComment;
+  /** What the hospital hasn't taken of what was written for the doctor, by `patientOf`. */
+  async unsentNotes({ subject }: ChosenOffer): Promise<Record<string, string | undefined>> {
+    return (await this.unsent.of<Record<string, string>>(subject)) ?? {};
   }
 
   send(chosen: ChosenOffer) {
@@ -66,7 +69,7 @@ export class OfferRequests {
       about: [this.offers.getTitle(concept.name), linkedPatient?.personname ?? patientName],
       news: this.resource.labels.msg_request_alert,
       thanks: 1500,
-      send: () => this.unsent.send(subject, { packComment }, send),
+      send: () => this.unsent.send(subject, { [patientOf(chosen)]: packComment }, send),
     };
   }
 
