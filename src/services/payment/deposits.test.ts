@@ -1,19 +1,41 @@
 import { TestBed } from '@angular/core/testing';
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Resource } from '../../pages/resource/resource';
 import type { DepositBalance } from '../../records/payment';
+import { Refusal } from '../../records/service';
 import { BackEnd } from '../calls/back-end';
 import { Errands } from '../errands/errands';
 import { Dialogs } from '../navigation/dialogs';
 import { Deposits } from './deposits';
 import { GatewayCheckout } from './gateway-checkout';
 
-test.each<[string, Partial<DepositBalance>[], object]>([
+const ask = vi.fn();
+
+beforeEach(() => {
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Resource, useValue: { linkedPatients: [{ uhid: 'U1' }] } },
+      { provide: BackEnd, useValue: { ask } },
+      { provide: GatewayCheckout, useValue: {} },
+      { provide: Errands, useValue: {} },
+      { provide: Dialogs, useValue: {} },
+    ],
+  });
+});
+
+/** What is known of the deposit after one more read. */
+async function read() {
+  const deposits = TestBed.inject(Deposits);
+  await deposits.read();
+  return deposits.of('U1');
+}
+
+test.each<[string, Partial<DepositBalance>[] | null, object]>([
   ['an amount', [{ patientId: 'U1', balance: '1,200.50' }], { state: 'known', amount: 1200 }],
   ['nothing paid in ever', [{ patientId: 'U1', balance: '' }], { state: 'known' }],
   ['no amount', [{ patientId: 'U1', balance: null }], { state: 'known' }],
   ['nothing for this patient', [{ patientId: 'U2', balance: 5 }], { state: 'known' }],
-  ['nothing at all', [], { state: 'known' }],
+  ['nothing at all', null, { state: 'known' }],
   [
     'two entries: the later one counts',
     [{ balance: 5 }, { balance: 7 }].map((entry) => ({ patientId: 'U1', ...entry })),
@@ -21,16 +43,15 @@ test.each<[string, Partial<DepositBalance>[], object]>([
   ],
   ['words', [{ patientId: 'U1', balance: 'on request' }], { state: 'unknown', failure: expect.any(Error) }],
 ])('%s', async (_name, balances, deposit) => {
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: Resource, useValue: { linkedPatients: [{ uhid: 'U1' }] } },
-      { provide: BackEnd, useValue: { list: async () => balances } },
-      { provide: GatewayCheckout, useValue: {} },
-      { provide: Errands, useValue: {} },
-      { provide: Dialogs, useValue: {} },
-    ],
-  });
-  const deposits = TestBed.inject(Deposits);
-  await deposits.read();
-  expect(deposits.of('U1')).toEqual(deposit);
+  ask.mockResolvedValueOnce(balances);
+  expect(await read()).toEqual(deposit);
+});
+
+test('a bare refusal means that there is none, unless there was some', async () => {
+  const refusal = new Refusal('', true);
+  ask.mockRejectedValueOnce(refusal);
+  expect(await read()).toEqual({ state: 'known' });
+  ask.mockResolvedValueOnce([{ patientId: 'U1', balance: 2000 }]).mockRejectedValueOnce(refusal);
+  await read();
+  expect(await read()).toEqual({ state: 'known', amount: 2000 });
 });

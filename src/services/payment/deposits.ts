@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { DepositBalance } from '../../records/payment';
 import type { LinkedPatient } from '../../records/person';
-import { ServiceFailure, Told, TurnedAway } from '../../records/service';
+import { Refusal, ServiceFailure, Told, TurnedAway } from '../../records/service';
 import { latinDigits } from '../../values/digits';
 import { sameId } from '../../values/lookups';
 import { wholeAmount } from '../../values/numbers';
-import { BackEnd } from '../calls/back-end';
+import { BackEnd, replyList } from '../calls/back-end';
 import { Session } from '../calls/session';
 import { Errands } from '../errands/errands';
 import { Dialogs } from '../navigation/dialogs';
@@ -65,6 +65,7 @@ export class Deposits {
   async read(uhid?: string): Promise<void> {
     const patients = uhid === undefined ? this.resource.linkedPatients.map((patient) => patient.uhid) : [uhid];
     const { deposits } = this;
+    const known = new Map([...deposits].filter(([, { state }]) => state === 'known'));
     const reading: Deposit = { state: 'reading' };
     for (const patient of patients) deposits.set(String(patient), reading);
     const settle = (deposit: (patient: string) => Deposit) => {
@@ -75,12 +76,18 @@ export class Deposits {
     try {
       const path = `${this.resource.method_payments}/getDepositBalance`;
       const body = { personId: this.resource.personId ?? null, patients: uhid ?? '0' };
-      const balances = await this.backEnd.list<DepositBalance>('user', path, body);
-      const entryOf = (patient: string) => balances.findLast(({ patientId }) => sameId(patientId, patient));
-      // An answer about one patient need not name them.
-      settle((patient) => depositFrom(entryOf(patient) ?? (uhid === undefined ? undefined : balances.at(-1))));
+      const balances = replyList(await this.backEnd.ask<DepositBalance[]>('user', path, body));
+      settle((patient) => {
+        const named = balances.filter(({ patientId }) => sameId(patientId, patient));
+        // An answer about one patient need not name them.
+        return depositFrom(uhid === undefined ? named.at(-1) : (named[0] ?? balances[0]));
+      });
     } catch (failure) {
-      settle(() => ({ state: 'unknown', failure }));
+      // Some services say so that there is none; money that was known isn't gone by that.
+      const isNone = failure instanceof Refusal && failure.isBare;
+      settle((patient) =>
+        isNone ? (known.get(String(patient)) ?? { state: 'known' }) : { state: 'unknown', failure },
+      );
     }
   }
 
