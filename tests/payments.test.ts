@@ -240,10 +240,6 @@ test('a registration that is corrected while its payment is pending is paid for 
   await payLate(hospital, page);
   await page.getByLabel('First name').fill('Youssef');
   await choose(page, 'Relationship', 'Other relative');
-  hospital.disconnect('transactionDetail');
-  await payRegistration(page);
-  await expect(page.getByText('No answer has come')).toBeVisible();
-  hospital.restore();
   await payRegistration(page);
   await readPaid(page, '100', 'Register a new patient', 'Yusuf Karim');
   await expect(page.locator('page-update-link section b')).toHaveText(['Amal Karim', 'Mr. Sami Karim', 'Yusuf Karim']);

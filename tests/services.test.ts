@@ -158,8 +158,6 @@ test('a payment closed early leaves everything as it was; one that can’t be re
   await offer(page, 'Vaccines for a journey').getByRole('button', { name: 'Pay now' }).click();
   await page.getByRole('radio', { name: 'Ella Brooks' }).click();
   await page.getByLabel('Preferred date').selectOption({ index: 2 });
-  await pay.click();
-  await expect(page.getByText('No answer has come')).toBeVisible();
   hospital.restore();
   await pay.click();
   await readPaid(page, '180', 'Vaccines for a journey', 'Ella Brooks');

@@ -66,7 +66,7 @@ test('after a top-up an unreadable balance is unknown, not the old one', async (
   expect(hospital.calls('startTransaction').map(({ body }) => (body as { amount: string }).amount)).toEqual(['100']);
 });
 
-test('when nobody can tell how a payment has ended, the balance tells, and no second one begins before it is known', async ({
+test('when nobody can tell how a payment has ended, the balance tells, and nobody pays again unawares', async ({
   hospital,
   openApp,
   page,
@@ -83,7 +83,8 @@ test('when nobody can tell how a payment has ended, the balance tells, and no se
   await expect(grace).toContainText('INR 250');
 
   await addMoney(page, 'Grace', '250');
-  await expect(page.getByText('No answer has come')).toBeVisible();
+  await expect(page.getByText('you may pay twice')).toBeVisible();
+  await page.getByRole('button', { name: 'Not now' }).click();
   hospital.restore();
   await addMoney(page, 'Grace', '250');
   await expect(page.locator('ion-alert')).toContainText(/✓ Paid.*₹.250.*Grace Brooks/s);

@@ -222,10 +222,8 @@ test.each<FirstTry>([
   await vi.runAllTimersAsync();
   first.meanwhile?.();
 
-  backEnd.call.mockReset().mockRejectedValueOnce(new Unanswered());
-  expect(await pay({ request: { note: 'corrected' } }), 'nobody answers').toBeInstanceOf(Unanswered);
-  backEnd.call.mockResolvedValue({ status: 'P' });
-  await pay({});
+  backEnd.call.mockReset().mockResolvedValue({ status: 'P' });
+  await pay({ request: { note: 'corrected' } });
   expect(backEnd.perform, 'not without a question').toHaveBeenCalledTimes(1);
   dialogs.ask.mockResolvedValueOnce({ role: 'pay' });
   backEnd.perform.mockResolvedValueOnce({ transaction_id: 'T2' });
@@ -288,6 +286,7 @@ test.each([
   ['without an outcome', { status: 'I' }],
   ['unknown to the hospital', null],
   ['kept secret', refusal],
+  ['past finding out', new Unanswered()],
 ])('whoever pays although earlier payments are %s has read that they may pay twice', async (_name, outcome) => {
   if (outcome instanceof Error) backEnd.call.mockRejectedValue(outcome);
   else backEnd.call.mockResolvedValue(outcome);

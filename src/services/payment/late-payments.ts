@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { PaymentRequest, TransactionDetail } from '../../records/payment';
-import { Refusal, Told } from '../../records/service';
+import { ServiceFailure, Told, TurnedAway } from '../../records/service';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
 import type { PageCode } from '../navigation/page-codes';
@@ -46,18 +46,18 @@ export class LatePayments {
   private readonly navigation = inject(Navigation);
 
   /**
-   * What an earlier payment for the matter has brought, if the user wants no other one. Fails if nobody answers what has
-   * become of it, and with `Told` once there is nothing left to do.
+   * What an earlier payment for the matter has brought, if the user wants no other one. Fails with `Told` once there is
+   * nothing left to do.
    * @param isWarned the user has read that they may pay twice.
    */
   async find<Result>(wish: Wish<Result>, isWarned = false): Promise<{ response?: Result | null } | undefined> {
     let unclear: BegunPayment | undefined;
-    let refusal: Refusal | undefined;
+    let reason: ServiceFailure | undefined;
     for (const payment of await this.begun.of(wish.request)) {
       const { transactionId, isOther } = payment;
       const detail = await this.transactions.detail<Result>(transactionId).catch((failure) => {
-        if (!(failure instanceof Refusal)) throw failure;
-        refusal = failure;
+        if (!(failure instanceof ServiceFailure) || failure instanceof TurnedAway) throw failure;
+        reason = failure;
         return undefined;
       });
       if (detail?.status === 'S') {
@@ -69,7 +69,7 @@ export class LatePayments {
       else if (!isOther) unclear = payment;
     }
     if (!unclear || isWarned) return undefined;
-    if (!(await this.paysInDoubt(wish, unclear, refusal))) throw new Told();
+    if (!(await this.paysInDoubt(wish, unclear, reason))) throw new Told();
     // It may have come in while they were reading.
     return this.find(wish, true);
   }
@@ -95,7 +95,11 @@ export class LatePayments {
    * Whether the user pays although an earlier payment may still come in. The hospital can't tell a bank's page that was
    * only looked at from money that is on its way; they may know.
    */
-  private async paysInDoubt<Result>({ isWaiting, describe }: Wish<Result>, earlier: BegunPayment, refusal?: Refusal) {
+  private async paysInDoubt<Result>(
+    { isWaiting, describe }: Wish<Result>,
+    earlier: BegunPayment,
+    reason?: ServiceFailure,
+  ) {
     const { msg_never_mind, btn_pay, msg_pay_unclear } = this.resource.labels;
     const purchase = await describe();
     // Whoever doesn't pay now needn't hear of doubts.
@@ -103,7 +107,7 @@ export class LatePayments {
     const { role } = await this.dialogs.ask({
       header: sumOf(earlier),
       subHeader: purchase.title,
-      message: this.facts(earlier, purchase, refusal?.message, msg_pay_unclear),
+      message: this.facts(earlier, purchase, reason?.message, msg_pay_unclear),
       buttons: [
         { text: msg_never_mind, role: 'ok' },
         { text: btn_pay, role: 'pay' },
