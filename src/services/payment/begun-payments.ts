@@ -20,6 +20,8 @@ export interface BegunPayment {
   amount: string;
   /** In milliseconds since 1970. */
   begunAt: number;
+  /** A later one for the same matter is paid. */
+  isReplaced?: true;
 }
 
 /**
@@ -52,11 +54,13 @@ export class BegunPayments {
     await this.save();
   }
 
-  async forget(transactionId: string): Promise<void> {
+  /** @param isPaid then there is no doubt any more about earlier ones for the same matter. */
+  async forget(transactionId: string, isPaid = false): Promise<void> {
     const payments = await this.payments;
     const index = payments.findIndex((payment) => payment.transactionId === transactionId);
     if (index < 0) return;
-    payments.splice(index, 1);
+    const [{ matter }] = payments.splice(index, 1);
+    for (const earlier of payments.slice(0, index)) if (isPaid && earlier.matter === matter) earlier.isReplaced = true;
     await this.save();
   }
 

@@ -302,6 +302,24 @@ test.each([
   }
 });
 
+test('once a payment has gone through, earlier ones raise no doubt any more, but are told when they come in', async () => {
+  const outcomes: Record<string, object> = { T1: { status: 'P' }, T2: PAID, T3: PAID };
+  backEnd.call.mockImplementation(async (_level, _path, { transactionId }) => outcomes[transactionId]);
+  await pay({}, pastFirstPage);
+  dialogs.ask.mockResolvedValueOnce({ role: 'pay' });
+  for (const transaction_id of ['T2', 'T3']) {
+    backEnd.perform.mockResolvedValueOnce({ transaction_id });
+    await pay({});
+  }
+  expect(backEnd.perform).toHaveBeenCalledTimes(3);
+  expect(dialogs.ask).toHaveBeenCalledOnce();
+
+  outcomes['T1'] = PAID;
+  await pay({});
+  expect(dialogs.ask).toHaveBeenLastCalledWith(expect.objectContaining({ header: expect.stringContaining('✓') }));
+  expect(backEnd.perform).toHaveBeenCalledTimes(3);
+});
+
 test('money that comes in while its payer reads that they may pay twice counts', async () => {
   backEnd.call.mockResolvedValue({ status: 'P' });
   await pay({}, pastFirstPage);

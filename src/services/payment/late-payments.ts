@@ -51,7 +51,6 @@ export class LatePayments {
    * @param isWarned the user has read that they may pay twice.
    */
   async find<Result>(wish: Wish<Result>, isWarned = false): Promise<{ response?: Result | null } | undefined> {
-    let unclear: BegunPayment | undefined;
     let reason: ServiceFailure | undefined;
     for (const payment of await this.begun.of(wish.request)) {
       const { transactionId, isOther } = payment;
@@ -63,11 +62,11 @@ export class LatePayments {
       if (detail?.status === 'S') {
         const purchase = await wish.describe(detail.response, isOther);
         const wantsAnother = !purchase.isOnce && (await this.wantsAnother(wish, payment, purchase));
-        await this.begun.forget(transactionId);
+        await this.begun.forget(transactionId, true);
         if (!wantsAnother) return this.leadTo(purchase, detail);
       } else if (detail?.status === 'R') await this.begun.forget(transactionId);
-      else if (!isOther) unclear = payment;
     }
+    const unclear = (await this.begun.of(wish.request)).findLast(({ isOther, isReplaced }) => !isOther && !isReplaced);
     if (!unclear || isWarned) return undefined;
     if (!(await this.paysInDoubt(wish, unclear, reason))) throw new Told();
     // It may have come in while they were reading.
