@@ -10,7 +10,10 @@ import { Resource } from '../resource/resource';
   template: `
     @if (topic().ioChart) {
       <p class="note info">
-        <bdi>{{ resource.labels.lbl_form_fluids }} - {{ getRoundedValue(showIoScore(topics())) }}</bdi>
+        <bdi
+          >{{ resource.labels.lbl_form_fluids }} -
+          <bdi dir="ltr">{{ getRoundedValue(showIoScore(topics())) }}</bdi></bdi
+        >
       </p>
     }
     @if (topic().results) {
