@@ -75,8 +75,8 @@ export class UpdateLink {
     void this.navigation.push('NewMobile');
   }
 
-  protected registerNew() {
-    void this.navigation.modal('Register');
+  protected async registerNew() {
+    if (await this.navigation.modal('Register')) void this.dialogs.toast(this.resource.labels.msg_patient_registered);
   }
 
   /** At the facility that is open. */
