@@ -5,7 +5,7 @@ import { UI } from '../../components/ui';
 import type { AlertMessage } from '../../records/content';
 import { HospitalAlerts } from '../../services/content/hospital-alerts';
 import { LatestRead } from '../../services/errands/latest-read';
-import { timeAgo } from '../../values/time-ago';
+import { timeFromNow } from '../../values/time-ago';
 import { Resource } from '../resource/resource';
 
 /** What the hospital has to say to everybody, newest first, until it is dismissed. */
@@ -24,7 +24,7 @@ export class Broadcast implements OnInit {
   private readonly alerts = inject(HospitalAlerts);
 
   protected readonly reading = new LatestRead(() => this.alerts.read());
-  protected readonly getTime = timeAgo;
+  protected readonly getTime = timeFromNow;
 
   ngOnInit() {
     void this.reading.read();
