@@ -7,7 +7,6 @@ import { VisitHeader } from '../../components/visit-header/visit-header';
 import { WhoseRecords } from '../../components/whose-records';
 import type { LinkedPatient } from '../../records/person';
 import type { Visit } from '../../records/visit';
-import { replyList } from '../../services/calls/back-end';
 import { CodedNames } from '../../services/content/coded-names';
 import { LatestRead } from '../../services/errands/latest-read';
 import { PageTask } from '../../services/errands/page-task';
@@ -73,7 +72,7 @@ export class History implements OnInit {
       const { personname: patientName, dob, gender: sex } = person;
       const patient = { ...visit, patientInfo: { patientName, location: null, dob, sex } };
       const { ttl_feedback: title, err_no_feedback } = this.resource.labels;
-      if (!feedbackForm || !replyList(feedbackForm.topics).length) return this.resource.showError(err_no_feedback);
+      if (!feedbackForm?.topics) return this.resource.showError(err_no_feedback);
       const form = [{ noteContent: feedbackForm }];
       if (isComplete) {
         const fields = { formDetails: form, masterCodes: [], patientData: patient, isUnsent: false, recordedDttm };
