@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { Icon, type IconName } from '../../components/icon';
 import type { LabelKey } from '../../records/labels';
 import type { RequestBody, ServiceRequest } from '../../records/request';
@@ -38,7 +38,7 @@ export class RequestCard {
   readonly dismissed = output();
 
   protected readonly resource = inject(Resource);
-  protected readonly ago = computed(() => timeAgo(this.request().dttm));
+  protected readonly getTime = timeAgo;
 
   protected get kind() {
     return KINDS[this.request().reqType];
