@@ -19,7 +19,7 @@ export const hospitalDate = (value: DateValue) => read(value, 'as written');
  */
 export function endMoment(value: DateValue): Dayjs | undefined {
   const isDay = typeof value === 'string' && isDayAlone(value.trim());
-  const end = isDay ? read(value, 'day')?.endOf('day') : localDate(value);
+  const end = isDay ? localDate(value)?.endOf('day') : localDate(value);
   return end && Math.abs(end.year() - dayjs().year()) < 50 ? end : undefined;
 }
 

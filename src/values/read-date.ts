@@ -24,9 +24,7 @@ const WEEKDAY = /^(?:sun|mon|tue|wed|thu|fri|sat)[a-z]*,? /i;
 /** After the day: a time, and perhaps its zone. */
 const TIME = /^(.*?)\s*(?:(Z|GMT|UTC)|(?:GMT)?([+-]\d\d):?(\d\d)?)?$/i;
 
-/** Midnight at the hospital is how some systems write a day alone. */
-const HOSPITAL_MIDNIGHT = /^00:00(:00(\.0+)?)?\s*(GMT)?[+-]\d\d:?\d\d$/i;
-/** Midnight in Greenwich is how others do: in America that is the day before. */
+/** Midnight in Greenwich is how some systems write a day: in America that is the day before. */
 const GREENWICH_MIDNIGHT = /^00:00(:00(\.0+)?)?\s*(Z|GMT|UTC)$/i;
 
 /** "14:05", "1405" or "2:05 PM", with seconds or without. */
@@ -53,10 +51,7 @@ export function readDate(text: string, reading: Reading): Dayjs | undefined {
   return dayjs(Date.UTC(...day, ...clock) - ahead * 60_000);
 }
 
-export function isDayAlone(text: string): boolean {
-  const { rest } = splitDate(text) ?? {};
-  return rest === '' || GREENWICH_MIDNIGHT.test(rest ?? '');
-}
+export const isDayAlone = (text: string) => splitDate(text)?.rest === '';
 
 /** The day, as the date library's `Date` counts it, and what else the text says. */
 function splitDate(text: string) {
@@ -68,7 +63,7 @@ function splitDate(text: string) {
   const date = [Number(year), monthIndex, Number(day)] as const;
   // Some add the name of the zone: "GMT+0400 (Gulf Standard Time)".
   const rest = dated.slice(found[0].length).replace(/^[T,\s]+| \(.*\)$/gi, '');
-  return isOnCalendar(...date) ? { day: date, rest: rest.replace(HOSPITAL_MIDNIGHT, '') } : undefined;
+  return isOnCalendar(...date) ? { day: date, rest } : undefined;
 }
 
 /** Not the 31st of February, which would be a day in March. */
