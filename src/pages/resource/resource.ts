@@ -201,14 +201,14 @@ export class Resource {
     }));
   }
 
-  getLocalizedNameForMasterCode(domain: string, code: Id): string {
-    const found = this.getMasterCodeList(domain)?.find((one) => sameId(one.code, code));
-    return codeName(found, this.lan) ?? '';
+  getLocalizedNameForMasterCode(domain: string, code: Id) {
+    const found = this.masterCode(domain, code);
+    return found ? codeName(found, this.lan) : 'value';
   }
 
   /** What kind of document it is, as far as anybody knows. */
   getReportTypeName(category: Id): string {
-    return this.getLocalizedNameForMasterCode('REPORT_TYPE', category) || this.labels.lbl_document;
+    return codeName(this.masterCode('REPORT_TYPE', category), this.lan) || this.labels.lbl_document;
   }
 
   getDefaultMasterCodeForDomain(domain: string) {
@@ -246,6 +246,10 @@ export class Resource {
       // The number runs from left to right in every language, and stays long enough to be dialled.
       void this.toast.show(`${this.labels.msg_doc_appt_request_call}: \u2066${line}\u2069`, 20_000);
     });
+  }
+
+  private masterCode(domain: string, code: Id) {
+    return this.getMasterCodeList(domain)?.find((one) => sameId(one.code, code));
   }
 
   private practitioner(id: Id): Practitioner | undefined {
