@@ -9,6 +9,7 @@ export const OWN_TEXTS = {
   btn_cancel: ['Cancel', 'إلغاء'],
   btn_cancel_appt: ['Cancel appointment', 'إلغاء الموعد'],
   btn_checkin_appt: ['Check in', 'تسجيل الوصول'],
+  btn_choice_cancel: ['Cancel', 'إلغاء'],
   btn_choose_file: ['Upload a File', 'اختيار ملف'],
   btn_confirm_appt_pay: ['Confirm and pay', 'التأكيد والدفع'],
   btn_continue: ['Continue', 'متابعة'],
