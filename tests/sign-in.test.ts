@@ -32,8 +32,6 @@ async function signOut(page: Page) {
   await page.getByRole('button', { name: 'Account', exact: true }).click();
   await page.getByRole('button', { name: 'Sign out' }).click();
   await welcome(page, 'Guest');
-  // The ways behind it are still open.
-  await page.getByRole('button', { name: 'Health records' }).click();
 }
 
 const welcome = (page: Page, name: string) =>

@@ -23,8 +23,7 @@ export class NewHome extends HomePage {
   protected selectMyaccount = false;
 
   protected Myaccount() {
-    // Whoever has signed out can still close them.
-    if (this.selectMyaccount || this.resource.checkLoginStatus()) this.selectMyaccount = !this.selectMyaccount;
+    if (this.resource.checkLoginStatus()) this.selectMyaccount = !this.selectMyaccount;
     else this.openSignIn();
   }
 }

@@ -64,8 +64,7 @@ export class Layout2 extends HomeLayout {
   }
 
   protected checkToogle() {
-    // Whoever has signed out can still close them.
-    if (this.toggle || this.resource.checkLoginStatus()) this.toggle = !this.toggle;
+    if (this.resource.checkLoginStatus()) this.toggle = !this.toggle;
     else this.openSignIn();
   }
 
