@@ -94,7 +94,7 @@ test('of thousands of doctors only those near the screen are drawn, and the way 
   await expect(page.getByText('Dr. Number 77', { exact: true })).toBeInViewport();
 });
 
-test('doctors are found, and their weekdays read, also where the hospital sends numbers', async ({
+test('doctors are found where the hospital sends numbers; only clear weekdays have their letter', async ({
   hospital,
   openApp,
   page,
@@ -106,15 +106,15 @@ test('doctors are found, and their weekdays read, also where the hospital sends 
   Object.assign(anna, { specialityId: 7 });
   Object.assign(omar, { specialityId: '7' });
   Object.assign(mei, { specialityId: undefined });
-  anna.schedulerControls.daysAvailable = { mon: 1, wed: 'true', fri: 0 };
+  anna.schedulerControls.daysAvailable = { mon: 1, wed: 'true', fri: false };
   await openApp({ language: 'en' });
   await page.getByRole('button', { name: 'Book an appointment' }).click();
   await page.getByRole('button', { name: 'Central Hospital' }).click();
   await page.getByRole('button', { name: 'Cardiology' }).click();
   await expect(doctors(page)).toHaveText(['Dr. Anna Berg', 'Dr. Omar Haddad']);
   const week = page.locator('doctor-card').first().locator('.week');
-  await expect(week.locator('.week-table')).toHaveText(['M', '', 'W', '', 'F', '', '']);
-  await expect(week.locator('.works')).toHaveText(['M', 'W']);
+  await expect(week.locator('.week-table')).toHaveText(['', '', 'W', '', 'F', '', '']);
+  await expect(week.locator('.works')).toHaveText(['W']);
 });
 
 test('late on the eve of a clock change the days are still the right ones; a failed question can be repeated', async ({

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { Practitioner, Weekday } from '../../records/content';
-import { isOpenOn } from '../../values/weekdays';
 import { Avatar } from '../avatar';
 import { Icon } from '../icon';
 
@@ -36,8 +35,8 @@ export class DoctorCard {
     return (
       days &&
       WEEK.map(([day, letter]) => {
-        const works = isOpenOn(day, days);
-        return { letter: works === undefined ? '' : letter, works };
+        const stated = String(days[day]);
+        return { letter: ['true', 'false'].includes(stated) ? letter : '', works: stated === 'true' };
       })
     );
   }
