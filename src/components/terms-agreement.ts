@@ -11,10 +11,9 @@ import { Opener } from '../services/navigation/opener';
     <ion-checkbox
       [(ngModel)]="agreed"
       [ngModelOptions]="{ standalone: true }"
-      labelPlacement="end"
       [attr.aria-label]="resource.labels.msg_agree + resource.labels.msg_terms_conditions"
-      >{{ resource.labels.msg_agree }}</ion-checkbox
-    >
+    />
+    {{ resource.labels.msg_agree }}
     <button type="button" class="link" (click)="opener.openPolicy('tos')">
       {{ resource.labels.msg_terms_conditions }}
     </button>
@@ -27,8 +26,11 @@ import { Opener } from '../services/navigation/opener';
       gap: 0 0.4em;
     }
 
+    /* Trembling hands need more room than the box. */
     ion-checkbox {
-      padding-block: 11px;
+      padding: 11px;
+      margin-inline: -11px -0.4em;
+      padding-inline-end: 0.4em;
     }
   `,
   imports: [FormsModule, IonCheckbox],
