@@ -43,10 +43,10 @@ export class NewUser {
 
   protected get missing() {
     return emptyFields({
-      frm_name: this.fName && this.lName,
       frm_email: this.usrMail,
-      securepin: this.usrPin && this.usrPin1,
+      frm_name: this.fName && this.lName,
       frm_otp: this.usrOtp,
+      securepin: this.usrPin && this.usrPin1,
     });
   }
 
