@@ -29,12 +29,12 @@ export function resultMark(result: Result, mark: string | null | undefined, rang
 export const markText = (mark: string | null | undefined) =>
   ['N', 'Normal', '-'].includes(mark ?? '') ? '' : writtenText(mark);
 
-/** Not where the range can't be read: nobody has compared a number with "up to 0.04" either. */
+/** Where the range can't be read, the laboratory's word counts. */
 function isWithin(result: Result, range: string | undefined) {
   const pointed = decimalPoints([result, range]);
   const number = resultNumber(pointed(result));
   const { low = -Infinity, high = Infinity } = rangeBounds(pointed(range));
-  if (number === undefined || (range && low === -Infinity && high === Infinity)) return false;
+  if (number === undefined) return false;
   // "<60" may be next to nothing, ">200" any amount.
   const [, sign] = LIMIT.exec(String(result)) ?? [];
   const least = sign === '<' || sign === '≤' ? Math.min(0, number) : number;
@@ -51,15 +51,17 @@ export function decimalPoints(texts: unknown[]): <Value>(value: Value) => Value 
   return (value) => (hasCommas && typeof value === 'string' ? (value.replaceAll(',', '.') as typeof value) : value);
 }
 
-/** "12.0-15.5 g/dL" */
-const UNIT = /(\d)\s*[\p{L}%]\S*$/u;
+/** What follows the numbers of "12.0-15.5 g/dL" and "0-5 (/HPF)", but no second range. */
+const UNIT = /(?<=\d)[^\d.,:<>–-][^:<>–-]*$/;
 
 /** The bounds of "4.0-11.0", also below zero; "<5.0" and ">60" are open at one end. None for words. */
 export function rangeBounds(range: unknown): { low?: number; high?: number } {
   const text = String(range ?? '')
     .trim()
-    .replace(UNIT, '$1');
-  const [, first, last] = /^(-?[\d.,]+)\s*[-–]\s*(-?[\d.,]+)$/.exec(text) ?? [];
+    .replace(/^(?:up to|less than)/i, '<')
+    .replace(/ to /gi, '-')
+    .replace(UNIT, '');
+  const [, first, last] = /^[([]?(-?[\d.,]+)\s*[-–]\s*(-?[\d.,]+)$/.exec(text) ?? [];
   const [low, high] = [readNumber(first), readNumber(last)];
   if (low !== undefined && high !== undefined && low <= high) return { low, high };
   const bound = LIMIT.test(text) ? resultNumber(text) : undefined;

@@ -23,6 +23,7 @@ test.each<[LabEvent, ReturnType<typeof flagOf>]>([
   [{ Result_num: '<60', Range: '>60', 'Normalcy Ind': '' }, undefined],
   [{ Result_num: '<4.5', Range: '4.0-11.0', 'Normalcy Ind': '' }, undefined],
   [{ Result_num: 0.05, Range: 'up to 0.04', 'Normalcy Ind': '' }, undefined],
+  [{ Result_num: 14, Range: 'M: 13-17 F: 12-15', 'Normalcy Ind': '' }, 'normal'],
 ])('%j is %s', (event, flag) => expect(flagOf(event)).toBe(flag));
 
 test.each<[string | null | undefined, withRange: string, without: string]>([
