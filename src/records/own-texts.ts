@@ -161,7 +161,7 @@ export const OWN_TEXTS = {
   msg_loading: ['loading...', 'لحظة من فضلك...'],
   msg_new_phone: [
     'You are signing in from this device for the time.We have sent an OTP to your mobile number to authorize this device. Please enter OTP below to continue.',
-    'هذا أول تسجيل دخول من هذا الهاتف. للتأكد من أنه هاتفك، أرسلنا إليه رمز تحقق. يرجى إدخال الرمز هنا للمتابعة.',
+    'هذا أول تسجيل دخول من هذا الجهاز. لحماية حسابك، أرسلنا رمز تحقق في رسالة نصية إلى رقم هاتفك المتحرك. يرجى إدخال الرمز هنا للمتابعة.',
   ],
   msg_no: ['No', 'لا'],
   msg_no_emergency_line: [
