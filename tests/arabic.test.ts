@@ -39,7 +39,7 @@ test('whoever reads only Arabic signs in on a new phone, calls for help, fills i
   await tap('حسنا');
   await expect(page.locator('request-card').first()).toContainText('نداء طوارئ');
   await expectOnlyArabic('requests');
-  await tap('إخفاء');
+  await tap('إغلاق');
 
   await tap('القائمة');
   await tap('خطة رعايتي');

@@ -13,7 +13,7 @@ export const OWN_TEXTS = {
   btn_choose_file: ['Upload a File', 'اختيار ملف'],
   btn_confirm_appt_pay: ['Confirm and pay', 'التأكيد والدفع'],
   btn_continue: ['Continue', 'متابعة'],
-  btn_dismiss: ['Dismiss', 'إخفاء'],
+  btn_dismiss: ['Dismiss', 'إغلاق'],
   btn_emergency: ['In case of emergency click here', 'الاتصال بالطوارئ'],
   btn_file_close: ['close', 'إغلاق'],
   btn_file_open: ['open', 'فتح الملف'],
@@ -38,7 +38,7 @@ export const OWN_TEXTS = {
   btn_okay: ['Okay', 'حسنا'],
   btn_otp_again: ['Resend OTP', 'إرسال رمز جديد'],
   btn_pay: ['Pay', 'الدفع'],
-  btn_pay_another: ['Pay for this one too', 'الدفع لهذا أيضا'],
+  btn_pay_another: ['Pay for this one too', 'الدفع للطلب الجديد أيضا'],
   btn_pay_checkin: ['Pay and check in', 'الدفع وتسجيل الوصول'],
   btn_proceed_appt: ['Book appointment', 'تأكيد الحجز'],
   btn_register: ['Register', 'تسجيل المريض'],
@@ -87,7 +87,7 @@ export const OWN_TEXTS = {
   err_refused: ['This couldn’t be done. The hospital says:', 'تعذر ذلك. رد المستشفى:'],
   frm_form_decimal: ['input label', 'الرقم هنا'],
   frm_form_number: ['Enter number here', 'الرقم هنا'],
-  frm_form_text: ['Enter text here', 'الكتابة هنا'],
+  frm_form_text: ['Enter text here', 'إجابتك هنا'],
   frm_otp_enter: ['Enter OTP', 'رمز التحقق'],
   frm_pin_enter: ['Enter Pin', 'الرقم السري'],
   frm_share_doctor: ['Share with Doctor', 'يمكن لأطبائي الاطلاع عليه'],
@@ -115,7 +115,7 @@ export const OWN_TEXTS = {
   msg_appointment_cancelled: ['Your appointment is cancelled', 'تم إلغاء موعدك'],
   msg_checkin_secret: [
     'Your phone doesn’t tell this app where exactly you are. You can allow it in the phone’s settings, or check in at the reception.',
-    'لا يُخبر هاتفك هذا التطبيق بمكانك الدقيق. يمكنك السماح بذلك في إعدادات الهاتف، أو تسجيل وصولك لدى الاستقبال.',
+    'لا يسمح هاتفك لهذا التطبيق بمعرفة موقعك الدقيق. يمكنك السماح بذلك في إعدادات الهاتف، أو تسجيل وصولك لدى الاستقبال.',
   ],
   msg_deposit_short: ['This deposit is less than the fee.', 'الرصيد المودع أقل من رسوم الاستشارة.'],
   msg_document_removed: ['The document is deleted', 'تم حذف المستند'],
@@ -156,7 +156,7 @@ export const OWN_TEXTS = {
   msg_hello: ['Hello,', 'أهلا،'],
   msg_listed_last: [
     'This is the last list that we have. We’re asking the hospital for changes.',
-    'هذه آخر قائمة لدينا. نتحقق الآن من وجود أي تغييرات.',
+    'هذه آخر قائمة وصلتنا. نتحقق الآن من وجود أي تغييرات.',
   ],
   msg_loading: ['loading...', 'لحظة من فضلك...'],
   msg_new_phone: [
@@ -166,7 +166,7 @@ export const OWN_TEXTS = {
   msg_no: ['No', 'لا'],
   msg_no_emergency_line: [
     'There is no emergency line here. Please dial your country’s emergency number.',
-    'لا يوجد هنا خط للطوارئ. يرجى الاتصال برقم الطوارئ في بلدك.',
+    'لا يوجد هنا خط للطوارئ. يرجى الاتصال برقم الطوارئ في البلد الذي توجد فيه الآن.',
   ],
   msg_no_more_reports: ['No More Reports', 'لا توجد تقارير أخرى'],
   msg_none_offered: ['There is nothing here at the moment.', 'لا يوجد شيء هنا حاليا.'],
@@ -185,7 +185,7 @@ export const OWN_TEXTS = {
   msg_patient_registered: ['The new patient is registered', 'تم تسجيل المريض الجديد'],
   msg_pay_unclear: [
     'You have begun to pay this before, and the hospital can’t say yet whether it is paid. If you pay now, you may pay twice.',
-    'لقد بدأت هذا الدفع من قبل، ولا يستطيع المستشفى تأكيده بعد. إذا دفعت الآن، فقد تدفع مرتين.',
+    'سبق أن بدأت عملية الدفع هذه، ولا يستطيع المستشفى تأكيدها بعد. إذا دفعت الآن، فقد تدفع مرتين.',
   ],
   msg_preferences_saved: ['Your Preferences are successfully saved', 'تم حفظ اختياراتك'],
   msg_record_unlinked: ['The record is no longer linked', 'لم يعد السجل مرتبطا بحسابك'],
