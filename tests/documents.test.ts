@@ -297,6 +297,7 @@ test('a document is changed or deleted only if the hospital agrees', async ({ ho
   const remove = async (answer: string) => {
     await page.getByRole('button', { name: 'Remove: Blood tests' }).click();
     await expect(page.locator('ion-alert')).toContainText(bloodTests);
+    await expect(page.locator('ion-alert').getByRole('button')).toHaveText(['Yes', 'No']);
     await page.locator('ion-alert').getByRole('button', { name: answer }).click();
     await expect(page.locator('ion-alert')).toHaveCount(0);
   };

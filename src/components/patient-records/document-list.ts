@@ -92,14 +92,17 @@ export class DocumentList implements OnChanges {
 
   protected async reportsAlert(document: ListedDocument) {
     const { labels } = this.resource;
-    const question = {
+    const { role } = await this.dialogs.ask({
       header: labels.ttl_alert_conf,
       // The question covers the row that was tapped.
       subHeader: this.titleOf(document),
       message: labels[this.kind().deleteQuestion],
-    };
-    const isSure = await this.dialogs.confirm(question, labels.msg_no, labels.msg_yes, 'remove');
-    if (isSure) await this.documents.remove(document);
+      buttons: [
+        { text: labels.msg_yes, role: 'remove' },
+        { text: labels.msg_no, role: 'cancel' },
+      ],
+    });
+    if (role === 'remove') await this.documents.remove(document);
   }
 
   /** Only Android offers files; elsewhere documents are photographed. */
