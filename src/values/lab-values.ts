@@ -9,9 +9,6 @@ const LIMIT = /^\s*([<>≤≥])=?/;
 /** A result as the laboratory wrote it: "4.0", "<0.5", "Positive". */
 export const resultText = (result: Result) => withLeadingZero(writtenText(result));
 
-/** The range of a healthy person as it was written, nothing for "-". */
-export const rangeText = (range: string | undefined) => writtenText(range).replace(/^-$/, '');
-
 /** Where a result stands on a scale, "<0.5" at 0.5. Undefined for "Positive", "3+" and "1:160". */
 export const resultNumber = (result: Result) =>
   readNumber(typeof result === 'string' ? result.replace(LIMIT, '') : result);

@@ -1,7 +1,8 @@
 import type { LabEvent } from '../../records/report';
-import { markText, rangeText, resultMark } from '../../values/lab-values';
+import { markText, resultMark } from '../../values/lab-values';
+import { writtenText } from '../../values/written-text';
 
-export const hasRange = ({ Range: range }: LabEvent) => !!rangeText(range);
+export const hasRange = ({ Range: range }: LabEvent) => !['', '-'].includes(writtenText(range));
 
 type Flag = 'low' | 'high' | 'normal';
 const FLAGS: Partial<Record<string, Flag>> = { L: 'low', H: 'high', '': 'normal' };

@@ -3,7 +3,7 @@ import { Page } from '../../components/page';
 import { UI } from '../../components/ui';
 import type { LabEvent } from '../../records/report';
 import { Resource } from '../resource/resource';
-import { rangeText } from '../../values/lab-values';
+import { writtenText } from '../../values/written-text';
 import { type Trend, trendOf } from './trend';
 import { TrendChart } from './trend-chart';
 
@@ -34,7 +34,7 @@ export class GraphModal implements OnInit {
   date?: string;
 
   protected readonly resource = inject(Resource);
-  protected readonly rangeText = rangeText;
+  protected readonly writtenText = writtenText;
   protected trend!: Trend;
 
   ngOnInit() {
