@@ -28,6 +28,7 @@ test.each<[DateValue, string]>([
   // As other systems write all dates.
   ['Aug 2, 2016 5:00:00 PM', 'Tue, 2 Aug 2016 5:00 pm'],
   ['Aug 2, 2016, 5:00:00\u202fPM', 'Tue, 2 Aug 2016 5:00 pm'],
+  ['Aug  2 2016  5:00PM', 'Tue, 2 Aug 2016 5:00 pm'],
   ['Tue, 02 Aug 2016 17:00:00 +0400', 'Tue, 2 Aug 2016 5:00 pm'],
   ['Tue, 02 Aug 2016 21:00:00 GMT', 'Tue, 2 Aug 2016 5:00 pm'],
   ['Tue Aug 02 2016 17:00:00 GMT+0400 (Gulf Standard Time)', 'Tue, 2 Aug 2016 5:00 pm'],

@@ -55,7 +55,7 @@ export const isDayAlone = (text: string) => splitDate(text)?.rest === '';
 
 /** The day, as the date library's `Date` counts it, and what else the text says. */
 function splitDate(text: string) {
-  const dated = text.replace(WEEKDAY, '');
+  const dated = text.replace(/\s+/g, ' ').replace(WEEKDAY, '');
   const found = DAYS.find((form) => form.test(dated))?.exec(dated);
   if (!found) return undefined;
   const { year, month, day } = found.groups!;
