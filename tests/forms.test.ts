@@ -84,8 +84,6 @@ test('the longest form is filled, finished another time, read through and sent, 
   await topic('Your health');
   await pick('Allergies', 'Nuts, even a trace');
   await pick('Allergies', 'Latex');
-  await pick('Allergies', 'Penicillin');
-  await fill('What does penicillin do to you?', 'A rash.');
   await pick('Have you had an anaesthetic', 'Yes, with problems');
   await fill('What were the problems?', 'I felt sick.');
   await choose(page, 'Other illnesses', 'Heart');
@@ -125,7 +123,7 @@ test('the longest form is filled, finished another time, read through and sent, 
   hospital.failOnce('uploadImage');
   await page.getByRole('button', { name: 'Preview' }).click();
   const preview = page.locator('page-form-display');
-  await expect(preview).toContainText('Nuts, even a trace, Latex, Penicillin');
+  await expect(preview).toContainText('Nuts, even a trace, Latex');
   await expect(preview).toContainText('logo.svg');
   await preview.getByRole('button', { name: 'Submit' }).click();
   await expect(page.getByText('The files could not be uploaded!')).toBeVisible();
@@ -139,8 +137,7 @@ test('the longest form is filled, finished another time, read through and sent, 
   expect(answers).toMatchObject({
     SYSGENDER: 'M',
     SYSWEIGHT: 81.5,
-    ALLERGY: 'Nuts, even a trace,Latex,Penicillin',
-    'What does penicillin do to you?': 'A rash.',
+    ALLERGY: 'Nuts, even a trace,Latex',
     ILLNESSES: 'I have a heart disease, namely ',
     'Your blood group': 'AB−',
     'Pain on stairs, from 0 to 10': 1,

@@ -35,7 +35,6 @@ const health = (): FormTopic => ({
       answer: options(['Penicillin', { significant: true }], 'Latex', 'Plasters', 'Nuts, even a trace'),
       ...OUTCOME,
     }),
-    ask('text', 'What does penicillin do to you?', onlyIf('ALLERGY', 'Penicillin')),
     coded('radio', 'ANAESTHETIC', { answer: options('No', 'Yes, all went well', 'Yes, with problems') }, MANDATORY),
     ask('text', 'What were the problems?', { ...onlyIf('ANAESTHETIC', 'Yes, with problems'), ...MANDATORY }),
     coded('toggle', 'SMOKES', OUTCOME),

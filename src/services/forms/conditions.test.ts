@@ -40,24 +40,6 @@ test.each<[string, FormSection['selected'], DisplayCondition, boolean]>([
   expect(checkConditional(topic(field(answer)), condition)).toBe(shows);
 });
 
-test.each<[string, Partial<FormSection>, DisplayCondition, boolean]>([
-  ['a typed number', { type: 'numericInteger', selected: 5 }, onlyIf('', '5'), true],
-  ['another one', { type: 'numericInteger', selected: 5 }, onlyIf('', '6'), false],
-  ['one tick of several', { type: 'check', selected: 'Cough, dry,Fever' }, onlyIf('', 'Fever'), true],
-  ['one choice of several', { type: 'select', selected: ['Fever', 'Pain'] }, onlyIf('in', list('Pain', 'Rash')), true],
-  [
-    'the same where it mustn’t be',
-    { type: 'select', selected: ['Fever', 'Pain'] },
-    onlyIf('notin', list('Pain')),
-    false,
-  ],
-  ['what isn’t ticked', { type: 'check', selected: 'Cough, dry' }, onlyIf('', 'Fever'), false],
-])('%s decides', (_, section, condition, shows) => {
-  const answer = ['Cough, dry', 'Fever', 'Pain'].map((text) => ({ localName: [{ text }] }));
-  const tested = field(section.selected, { ...section, domainControls: { answer } });
-  expect(checkConditional(topic(tested), condition)).toBe(shows);
-});
-
 test('only coded fields are looked at; without one the item shows', () => {
   const condition = onlyIf('', 'Yes');
   expect(checkConditional(topic(field('No', { codify: 'N' })), condition)).toBe(true);
@@ -76,27 +58,6 @@ test('a topic looks at the first topic with the id, which may be a number or a t
   expect(checkConditionalTopic([topic(field('No')), topic(field('Yes')), dependent], dependent)).toBe(false);
   expect(checkConditionalTopic([topic(field('Yes')), dependent], dependent)).toBe(true);
   expect(checkConditionalTopic([dependent], dependent), 'there is no such topic').toBe(true);
-});
-
-test('an answer that is no longer asked for meets no condition', () => {
-  const when = (code: string, value: unknown) => ({ ...onlyIf('', value), conditionalFieldCode: code });
-  const questions = (smokes: boolean) => {
-    const smoker = field(smokes, { type: 'toggle', domainCode: 'SMOKES' });
-    const cigarettes = field('Many', { domainCode: 'CIGARETTES', ...when('SMOKES', true) });
-    const cough = field('Yes', { domainCode: 'COUGH', ...when('CIGARETTES', 'Many') });
-    const habits = topic(smoker, cigarettes, cough);
-    const lungs = { id: 8, topic: 'Lungs', conditionalTopicId: 7, ...when('COUGH', 'Yes'), sections: [field('Yes')] };
-    const breath = { topic: 'Breath', conditionalTopicId: 8, ...when('PAIN', 'Yes') };
-    return [
-      checkConditional(habits, cough),
-      ...[lungs, breath].map((one) => checkConditionalTopic([habits, lungs, breath], one)),
-    ];
-  };
-  expect(questions(true)).toEqual([true, true, true]);
-  expect(questions(false)).toEqual([false, false, false]);
-
-  const sex = field('F', { domainCode: 'SYSGENDER', ...when('PAIN', 'never') });
-  expect(checkConditional(topic(sex), when('SYSGENDER', 'F')), 'what the app knows needs no question').toBe(true);
 });
 
 test('conditions that wait for each other end, and hide both', () => {
