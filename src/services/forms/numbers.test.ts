@@ -48,8 +48,9 @@ test.each([
 test.each<[string, Partial<FormSection>, string]>([
   ['pain from 0 to 10', { minValue: 0, maxValue: '10' }, 'decimal'],
   ['glucose', { codify: 'Y', domainControls: { normalLow: 4, normalHigh: 7.8 } }, 'decimal'],
-  ['height', { codify: 'Y', domainCode: 'SYSHEIGHT' }, 'decimal'],
-  ['what was drunk', { ioType: 'i' }, 'decimal'],
+  ['weight', { codify: 'Y', domainCode: 'SYSWEIGHT' }, 'decimal'],
+  ['who lives with you', { type: 'numericInteger' }, 'decimal'],
+  ['steps up or down', { type: 'numericInteger', minValue: -5, maxValue: 5 }, 'text'],
   ['a lens', {}, 'text'],
   ['a lens with limits', { minValue: -20, maxValue: 20 }, 'text'],
   ['limits that nobody has set', { minValue: 0, maxValue: 0 }, 'text'],

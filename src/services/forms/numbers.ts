@@ -1,5 +1,4 @@
 import type { FormSection } from '../../records/form';
-import { sameId } from '../../values/lookups';
 import { readNumber } from '../../values/numbers';
 import { controlsOf, hasAnswer } from './fields';
 
@@ -33,19 +32,18 @@ export function normalRange({ codify, type, domainControls }: FormSection): (num
   return normalHigh && (normalLow ?? '') !== '' && NUMBER_TYPES.includes(type) ? [normalLow, normalHigh] : undefined;
 }
 
-const BODY = ['SYSAGE', 'SYSHEIGHT', 'SYSWEIGHT'];
+const BODY: unknown[] = ['SYSHEIGHT', 'SYSWEIGHT'];
 
 /**
- * The keys that a phone shows for a number. Those for numbers alone have no minus: they come only where nobody needs one,
- * as limits above 0 show.
+ * The keys that a phone shows for a number. On iPhones those for numbers alone have no minus, which a decimal without limits
+ * may need.
  */
 export function numberKeys(section: FormSection): 'decimal' | 'text' {
-  const { codify, domainCode, ioType } = section;
-  if (ioType || (codify === 'Y' && BODY.some((code) => sameId(code, domainCode)))) return 'decimal';
+  const { type, domainCode } = section;
   const { minValue, maxValue } = controlsOf(section);
-  const limits = [[minValue, maxValue], normalRange(section) ?? []];
-  const isAboveZero = limits.some(([low, high]) => readNumber(low)! >= 0 && readNumber(high)! > 0);
-  return isAboveZero ? 'decimal' : 'text';
+  const limits = [minValue, maxValue, ...(normalRange(section) ?? [])].map((limit) => readNumber(limit) ?? 0);
+  const isAmount = type === 'numericInteger' || BODY.includes(domainCode) || Math.max(...limits) > 0;
+  return isAmount && Math.min(...limits) >= 0 ? 'decimal' : 'text';
 }
 
 /** Where a number lies from its normal range: above, below or in it (null). Undefined where nobody can tell. */
