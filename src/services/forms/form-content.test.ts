@@ -23,4 +23,6 @@ test.each<[string, FormDefinition, FormDefinition]>([
   ['unit', formOf({ selected: 3 }), formOf({ selected: 3, dropdownOptionSelected: 'Weeks' })],
   ['question', form, formOf({ answer, question: [{ text: 'Did you smoke?' }], selected: 'No' })],
   ['option', formOf({ answer }), formOf({ answer: answer.slice(1) })],
+  ['duty to answer', formOf({ mandatory: 'true' }), formOf({ mandatory: 'false' })],
+  ['condition', formOf({}, { conditional: true }), formOf({}, { conditional: false })],
 ])('it is another one with another %s', (_, one, other) => expect(formContent(one)).not.toBe(formContent(other)));

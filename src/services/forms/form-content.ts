@@ -1,4 +1,4 @@
-import type { FormDefinition, FormSection } from '../../records/form';
+import type { DisplayCondition, FormDefinition, FormSection } from '../../records/form';
 import { canBeAnswered, optionsOf, optionText, sectionsOf, topicsOf } from './fields';
 
 /**
@@ -9,6 +9,8 @@ export const formContent = (noteContent: FormDefinition | null | undefined): str
   JSON.stringify(
     topicsOf({ noteContent: noteContent ?? {} }).map((topic) => [
       topic.topic,
+      topic.conditionalTopicId,
+      conditionOf(topic),
       sectionsOf(topic).map((section) => [questionOf(section), canBeAnswered(section) && answerOf(section)]),
     ]),
   );
@@ -17,8 +19,13 @@ const questionOf = (section: FormSection) => [
   section.type,
   section.domainCode,
   section.question?.[0]?.text,
+  String(section.mandatory) === 'true',
+  conditionOf(section),
   optionsOf(section).map(optionText),
 ];
+
+const conditionOf = ({ conditional, conditionalFieldCode, conditionalFieldValue, operation }: DisplayCondition) =>
+  !!conditional && [conditionalFieldCode, conditionalFieldValue, operation?.lg, !!operation?.eq];
 
 /** A number may come back as a text, and what is empty as null or not at all. */
 const answerOf = ({ selected, selectedOther, dropdownOptionSelected, selectedPic, selectedFile }: FormSection) =>
