@@ -92,6 +92,7 @@ test('a draft finds its files and drawings after a restart, and tells of those t
 
   expect(await attachments.restore(formOf(photos, files))).toBe(false);
   expect([photos, files].map((section) => attachments.waitingIn(section))).toEqual([[here], []]);
+  attachments.removeUnsent(formOf(files), 'U1');
   expect(files.selectedFile, 'the other phone finds it again').toEqual(['of another phone']);
   await attachments.upload(formOf(photos), 'U1');
   expect(photos.selected).toEqual(['forms/knee']);

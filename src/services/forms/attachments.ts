@@ -94,12 +94,16 @@ export class FormAttachments {
 
   /** Takes those pictures and files out of the forms that the hospital hasn't taken: it may never do so. */
   removeUnsent(entries: FormEntry[], patientId: string) {
-    const isSent = (reference: string) => this.paths.has(nameOf(reference, patientId));
-    for (const section of fieldsOf(entries)) {
-      const key = ({ photo: 'selectedPic', file: 'selectedFile' } as const)[section.type as string];
-      const sent = this.waitingIn(section).filter(isSent);
-      if (key && sent.length) section[key] = sent;
-      else if (key) delete section[key];
+    const isUnsent = (reference: string) => !this.paths.has(nameOf(reference, patientId));
+    for (const section of fieldsOf(entries)) this.remove(section, this.waitingIn(section).filter(isUnsent));
+  }
+
+  /** Takes pictures or files out of a field. */
+  private remove(section: FormSection, references: string[]) {
+    for (const key of ['selectedPic', 'selectedFile'] as const) {
+      const left = tidyList(section[key]).filter((reference) => !references.includes(reference));
+      if (left.length) section[key] = left;
+      else delete section[key];
     }
   }
 
