@@ -95,11 +95,15 @@ test('the longest form is filled, finished another time, read through and sent, 
   await field(page, 'How long has the knee hurt?').getByRole('button', { name: 'Pick a number' }).click();
   await page.locator('ion-popover').getByRole('button', { name: '3', exact: true }).click();
   await attach(page, 'A picture of the knee', 'Add Photo', 'src/assets/img/Doctor/doctor.png');
+  await page.getByRole('button', { name: 'Remove 1' }).click();
+  await attach(page, 'A picture of the knee', 'Add Photo', 'src/assets/img/Doctor/doctor.png');
 
   await topic('Medicines and food');
   await choose(page, 'Which painkillers', 'Paracetamol', 'Naproxen');
   await choose(page, 'How do you come', 'By taxi');
   await field(page, 'How do you come').getByRole('textbox').fill('My son orders it.');
+  await attach(page, 'The letter of your family doctor', 'Upload File', 'src/assets/img/med.jpg');
+  await page.getByRole('button', { name: 'Remove: med.jpg' }).click();
   await attach(page, 'The letter of your family doctor', 'Upload File', PICTURE);
   await expect(field(page, 'The letter of your family doctor')).toContainText('logo.svg');
 

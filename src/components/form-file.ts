@@ -14,6 +14,7 @@ import { Icon } from './icon';
         <ng-content />
       }
     </bdi>
+    <ng-content select="button" />
   `,
   styles: `
     :host {
@@ -31,7 +32,7 @@ export class FormFile implements OnInit {
   readonly reference = input.required<string>();
   private readonly files = inject(WaitingFiles);
   /** Undefined until it is read. */
-  protected name?: string;
+  name?: string;
 
   async ngOnInit() {
     const warn = (error: unknown) => console.warn('A file stays without its name.', error);

@@ -99,7 +99,7 @@ export class FormAttachments {
   }
 
   /** Takes pictures or files out of a field. */
-  private remove(section: FormSection, references: string[]) {
+  remove(section: FormSection, references: string[]) {
     for (const key of ['selectedPic', 'selectedFile'] as const) {
       const left = tidyList(section[key]).filter((reference) => !references.includes(reference));
       if (left.length) section[key] = left;

@@ -11,7 +11,18 @@ import { FieldControl } from './field-control';
   selector: 'file-control',
   template: `
     @for (reference of attachments.allIn(section()); track reference) {
-      <form-file [reference]="reference">{{ resource.labels.lbl_form_file }} {{ $index + 1 }}</form-file>
+      <form-file [reference]="reference" #file>
+        {{ resource.labels.lbl_form_file }} {{ $index + 1 }}
+        @if (attachments.waitingIn(section()).includes(reference)) {
+          <button
+            class="icon-button danger"
+            [attr.aria-label]="resource.labels.btn_remove + ': ' + (file.name ?? '')"
+            (click)="attachments.remove(section(), [reference])"
+          >
+            <app-icon name="trash" />
+          </button>
+        }
+      </form-file>
     }
     <button class="button quiet" (click)="openFilePicker()">
       <app-icon name="upload" />{{ resource.labels.btn_form_file }}

@@ -28,9 +28,18 @@ const PICTURE = { width: 1000, height: 1000, type: 'image/jpeg' } as const;
         }
         @for (reference of pictures; track reference) {
           @let place = arrived.length + $index;
-          <button [attr.aria-label]="'Photo ' + (place + 1)" (click)="showPic(place)">
-            <img [localPicture]="reference" alt="" #picture />
-          </button>
+          <span>
+            <button [attr.aria-label]="'Photo ' + (place + 1)" (click)="showPic(place)">
+              <img [localPicture]="reference" alt="" #picture />
+            </button>
+            <button
+              class="icon-button danger"
+              [attr.aria-label]="resource.labels.btn_remove + ' ' + (place + 1)"
+              (click)="attachments.remove(section(), [reference])"
+            >
+              <app-icon name="trash" />
+            </button>
+          </span>
         }
       </div>
     }
@@ -44,9 +53,11 @@ const PICTURE = { width: 1000, height: 1000, type: 'image/jpeg' } as const;
       gap: 10px;
     }
 
-    .pictures {
+    .pictures,
+    span {
       display: flex;
       flex-wrap: wrap;
+      align-items: center;
       gap: 8px;
     }
 
@@ -66,7 +77,7 @@ export class PhotoControl extends FieldControl {
   private readonly prompt = inject(PicturePrompt);
   private readonly files = inject(LocalFiles);
   protected readonly stored = inject(StoredFiles);
-  private readonly attachments = inject(FormAttachments);
+  protected readonly attachments = inject(FormAttachments);
   private readonly navigation = inject(Navigation);
   private readonly shown = viewChildren<ElementRef<HTMLImageElement>>('picture');
 
