@@ -41,13 +41,13 @@ import { Icon, type IconName } from './icon';
     }
 
     /* Nothing of it is cut off: its place is as high as it needs. */
-    :host(.whole) img {
+    :host(.uncut) img {
       position: static;
       height: auto;
       aspect-ratio: auto 16 / 9;
     }
 
-    :host(.whole) app-icon {
+    :host(.uncut) app-icon {
       margin-block: 5rem;
     }
   `,
