@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, type OnChanges } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { Resource } from '../../pages/resource/resource';
-import type { ListedDocument, PatientDocument } from '../../records/document';
+import type { DocumentSource, ListedDocument, PatientDocument } from '../../records/document';
 import type { LinkedPatient } from '../../records/person';
 import { Errands } from '../../services/errands/errands';
 import type { LatestRead } from '../../services/errands/latest-read';
@@ -16,6 +16,8 @@ import { UI } from '../ui';
 import { documentDate } from './document-dates';
 import type { DocumentKind } from './document-kind';
 
+export type DocumentsRead = LatestRead<ListedDocument[], [uhid: string, source: DocumentSource]>;
+
 /** The documents of one kind that doctors have shared for a patient, or that the family has added. */
 @Component({
   selector: 'document-list',
@@ -26,7 +28,7 @@ import type { DocumentKind } from './document-kind';
 })
 export class DocumentList implements OnChanges {
   readonly patient = input.required<LinkedPatient>();
-  readonly list = input.required<LatestRead<ListedDocument[], [uhid: string]>>();
+  readonly list = input.required<DocumentsRead>();
   /** The family has added them. */
   readonly isOwn = input.required<boolean>();
   readonly kind = input.required<DocumentKind>();
@@ -54,7 +56,7 @@ export class DocumentList implements OnChanges {
   }
 
   protected read() {
-    void this.list().read(this.patient().uhid);
+    void this.list().read(this.patient().uhid, this.isOwn() ? 'PAT' : 'MED');
   }
 
   protected get shown() {

@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
-import type { DocumentSource } from '../../records/document';
 import type { LinkedPatient } from '../../records/person';
 import { LatestRead } from '../../services/errands/latest-read';
 import { Documents } from '../../services/family/documents';
 import { UI } from '../ui';
 import type { DocumentKind } from './document-kind';
-import { DocumentList } from './document-list';
+import { DocumentList, type DocumentsRead } from './document-list';
 
 /** What the hospital holds, what its doctors have shared, what the family has uploaded. */
 export type Segment = 'HIS' | 'DOC' | 'UPL';
@@ -37,7 +36,7 @@ export type Segment = 'HIS' | 'DOC' | 'UPL';
     @if (shown === 'HIS') {
       <ng-content />
     } @else {
-      <document-list [patient]="patient()" [list]="lists[shown]" [isOwn]="shown === 'UPL'" [kind]="kind()" />
+      <document-list [patient]="patient()" [list]="list" [isOwn]="shown === 'UPL'" [kind]="kind()" />
     }
   `,
   styles: ':host { display: contents; }',
@@ -52,7 +51,10 @@ export class PatientRecords {
   readonly segment = model<Segment>('HIS');
   protected readonly resource = inject(Resource);
   private readonly documents = inject(Documents);
-  protected readonly lists = { DOC: this.listFrom('MED'), UPL: this.listFrom('PAT') };
+  /** Of the segment that shows. */
+  protected readonly list: DocumentsRead = new LatestRead((...choice) => this.documents.list(...choice), {
+    changedBy: 'document/',
+  });
 
   protected get offersShared() {
     return !!this.resource.appConfig?.features?.clinicalDocuments;
@@ -64,11 +66,6 @@ export class PatientRecords {
 
   /** Another tap on the segment that shows already; a tap on another one makes a new list, which reads by itself. */
   protected readAgain(tapped: 'DOC' | 'UPL') {
-    const list = this.lists[tapped];
-    if (tapped === this.segment() && !list.isReading) void list.again();
-  }
-
-  private listFrom(source: DocumentSource) {
-    return new LatestRead((uhid: string) => this.documents.list(uhid, source), { changedBy: 'document/' });
+    if (tapped === this.segment() && !this.list.isReading) void this.list.again();
   }
 }
