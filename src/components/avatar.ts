@@ -53,6 +53,8 @@ export class Avatar {
 
   /** Kept apart: Arabic letters join, and those of a girl named Layla Alhaddad would say “No”. */
   protected get letters() {
-    return [...this.resource.getMaterialLetter(this.name())].join('\u200c');
+    return this.resource
+      .getMaterialLetter(this.name())
+      .replace(/(?<=\p{Script=Arabic})(?=\p{Script=Arabic})/u, '\u200c');
   }
 }
