@@ -30,6 +30,7 @@ export const OWN_TEXTS = {
   btn_form_item: ['item', ''],
   btn_form_medicines: ['View Current Medications', 'عرض الأدوية الحالية'],
   btn_form_now: ['Now', 'الآن'],
+  btn_form_ok: ['OK', 'حسنا'],
   btn_form_photo: ['Add Photo', 'إضافة صورة'],
   btn_form_preview: ['Preview', 'عرض الإجابات'],
   btn_form_submit: ['Submit', 'إرسال'],

@@ -30,12 +30,12 @@ export class FormQuestions {
     const { role } = await this.dialogs.ask({
       header: labels.ttl_form_files_failed,
       message: this.resource.failureText(failure),
-      buttons: [{ text: labels.btn_form_files_remove, role: 'remove' }, labels.btn_ok],
+      buttons: [{ text: labels.btn_form_files_remove, role: 'remove' }, labels.btn_form_ok],
     });
     return role === 'remove';
   }
 
   private tell(header: string, message: string) {
-    return this.dialogs.ask({ header, message, buttons: [this.resource.labels.btn_ok], backdropDismiss: true });
+    return this.dialogs.ask({ header, message, buttons: [this.resource.labels.btn_form_ok], backdropDismiss: true });
   }
 }
