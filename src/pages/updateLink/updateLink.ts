@@ -76,7 +76,9 @@ export class UpdateLink {
   }
 
   protected async registerNew() {
-    if (await this.navigation.modal('Register')) void this.dialogs.toast(this.resource.labels.msg_patient_registered);
+    const uhid = await this.navigation.modal('Register');
+    // Empty where the hospital has given no number yet.
+    if (uhid !== undefined) this.dialogs.toast(this.resource.labels.msg_patient_registered);
   }
 
   /** At the facility that is open. */
