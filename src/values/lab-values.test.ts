@@ -46,6 +46,7 @@ test.each<[string | undefined, object]>([
   ['less than 5.7 %', { high: 5.7 }],
   ['0-5 years: 3-4', {}],
   ['13 to 17 (M), 12 to 15 (F)', {}],
+  ['0 - 10 000', {}],
   ['Negative', {}],
   ['-', {}],
   [undefined, {}],
