@@ -13,6 +13,7 @@ test.each<[string, FormDefinition, FormDefinition]>([
   ['a stamp', form, { ...form, savedAt: '2027-01-02T10:00:00Z' } as FormDefinition],
   ['nothing in place of null', formOf({ selected: null }), formOf({ selectedFile: [] })],
   ['a number as a text', formOf({ selected: 5 }), formOf({ selected: '5' })],
+  ['the id of another topic as a text', formOf({}, { conditionalTopicId: 1 }), formOf({}, { conditionalTopicId: '1' })],
   ['marks that follow from the answers', formOf({}), formOf({ resultIndicator: null }, { showTopicInPreview: false })],
   ['newer results of the patient', formOf({ type: 'resultLinked' }), formOf({ type: 'resultLinked', selected: [] })],
 ])('a form is the same with %s', (_, one, other) => expect(formContent(one)).toBe(formContent(other)));

@@ -13,7 +13,11 @@ export const formContent = (noteContent: FormDefinition | null | undefined): str
       conditionOf(topic),
       sectionsOf(topic).map((section) => [questionOf(section), canBeAnswered(section) && answerOf(section)]),
     ]),
+    asText,
   );
+
+/** A number may come back as a text, and what is empty as null or not at all. */
+const asText = (_name: string, value: unknown) => (value && typeof value === 'object' ? value : String(value ?? ''));
 
 const questionOf = (section: FormSection) => [
   section.type,
@@ -27,7 +31,7 @@ const questionOf = (section: FormSection) => [
 const conditionOf = ({ conditional, conditionalFieldCode, conditionalFieldValue, operation }: DisplayCondition) =>
   !!conditional && [conditionalFieldCode, conditionalFieldValue, operation?.lg, !!operation?.eq];
 
-/** A number may come back as a text, and what is empty as null or not at all. */
+/** An empty list may not come back at all. */
 const answerOf = ({ selected, selectedOther, dropdownOptionSelected, selectedPic, selectedFile }: FormSection) =>
   [selected, selectedOther, dropdownOptionSelected, selectedPic, selectedFile].map((value) =>
     [value ?? []].flat().map(String).filter(Boolean),
