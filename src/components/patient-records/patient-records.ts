@@ -64,7 +64,7 @@ export class PatientRecords {
     return !!this.resource.appConfig?.features?.documents?.upload;
   }
 
-  /** Another tap on the segment that shows already; a tap on another one makes a new list, which reads by itself. */
+  /** Another tap on the segment that shows already; at a tap on another one the list reads by itself. */
   protected readAgain(tapped: 'DOC' | 'UPL') {
     if (tapped === this.segment() && !this.list.isReading) void this.list.again();
   }

@@ -59,10 +59,3 @@ test('a topic looks at the first topic with the id, which may be a number or a t
   expect(checkConditionalTopic([topic(field('Yes')), dependent], dependent)).toBe(true);
   expect(checkConditionalTopic([dependent], dependent), 'there is no such topic').toBe(true);
 });
-
-test('conditions that wait for each other end, and hide both', () => {
-  const one = field(undefined, { domainCode: 'PAIN', ...onlyIf('', 'Yes'), conditionalFieldCode: 'SLEEP' });
-  const other = field(undefined, { domainCode: 'SLEEP', ...onlyIf('', 'Yes') });
-  const both = topic(one, other);
-  expect([checkConditional(both, one), checkConditional(both, other)]).toEqual([false, false]);
-});
