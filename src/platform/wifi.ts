@@ -17,8 +17,8 @@ export class Wifi {
   async networkName(): Promise<string | undefined> {
     if (!Capacitor.isNativePlatform()) return undefined;
     let { location } = await CapacitorWifi.checkPermissions();
-    // Android says 'denied' also of who has only closed its question, and asks them again. Not each time: pages look over
-    // and over.
+    // Android says 'denied' also of who has only closed its question, and asks them again. Once while the app runs: pages
+    // look over and over.
     if (location !== 'granted' && !this.isRefused) ({ location } = await CapacitorWifi.requestPermissions());
     this.isRefused = location !== 'granted';
     if (this.isRefused) return undefined;

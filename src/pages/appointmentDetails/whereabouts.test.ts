@@ -39,19 +39,23 @@ test('whoever doesn’t tell where they are isn’t asked again and again', asyn
 });
 
 /** After a first refusal, and when the question was closed. */
-test.each(['prompt-with-rationale', 'denied'])('after “%s” Android asks once, till hope returns', async (state) => {
+test.each(['prompt-with-rationale', 'denied'])('after “%s” Android asks once, then only looks', async (state) => {
   // The plugin's types don't know them all.
   const refused = { location: state } as never;
   vi.mocked(CapacitorWifi.checkPermissions).mockResolvedValue(refused);
   vi.mocked(CapacitorWifi.requestPermissions).mockResolvedValue(refused);
   const whereabouts = TestBed.inject(Whereabouts);
-  for (const questions of [1, 2]) {
-    for (let look = 0; look < 2; look++) {
-      whereabouts.readNetworkName();
-      await whereabouts.readPosition();
-    }
-    expect(CapacitorWifi.requestPermissions).toHaveBeenCalledTimes(questions);
+  for (let look = 0; look < 2; look++) {
+    whereabouts.readNetworkName();
+    await whereabouts.readPosition();
     whereabouts.hopeAgain();
   }
+  expect(CapacitorWifi.requestPermissions).toHaveBeenCalledOnce();
   expect(locate).not.toHaveBeenCalled();
+
+  vi.mocked(CapacitorWifi.checkPermissions).mockResolvedValue({ location: 'granted' });
+  await whereabouts.readPosition();
+  whereabouts.hopeAgain();
+  await whereabouts.readPosition();
+  expect(locate).toHaveBeenCalledOnce();
 });

@@ -23,7 +23,8 @@ export class Whereabouts implements Place {
   /** The user may have changed the phone's settings. */
   hopeAgain() {
     this.isRefused = false;
-    this.wifi.isRefused = false;
+    // After a refusal this only looks whether it is allowed by now.
+    if (this.wifi.isRefused) this.readNetworkName();
   }
 
   /** Does nothing while an earlier read is under way. When one fails, the last name holds. */
