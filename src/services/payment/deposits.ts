@@ -43,9 +43,14 @@ export class Deposits {
   private readonly session = inject(Session);
   /** By hospital number, for the person who is signed in. */
   private readonly deposits = new Map<string, Deposit>();
+  /** What was known last, whatever has become of later reads. */
+  private readonly known = new Map<string, Deposit>();
 
   constructor() {
-    this.session.personLeft.subscribe(() => this.deposits.clear());
+    this.session.personLeft.subscribe(() => {
+      this.deposits.clear();
+      this.known.clear();
+    });
   }
 
   of(uhid: string | undefined): Deposit {
@@ -64,14 +69,17 @@ export class Deposits {
   /** Reads the deposit of one patient, or of all that are linked. A failure makes them unknown; the page tells it. */
   async read(uhid?: string): Promise<void> {
     const patients = uhid === undefined ? this.resource.linkedPatients.map((patient) => patient.uhid) : [uhid];
-    const { deposits } = this;
-    const known = new Map([...deposits].filter(([, { state }]) => state === 'known'));
+    const { deposits, known } = this;
     const reading: Deposit = { state: 'reading' };
     for (const patient of patients) deposits.set(String(patient), reading);
     const settle = (deposit: (patient: string) => Deposit) => {
       // A later read of the same deposit is the one that counts.
-      for (const patient of patients)
-        if (deposits.get(String(patient)) === reading) deposits.set(String(patient), deposit(patient));
+      for (const patient of patients) {
+        if (deposits.get(String(patient)) !== reading) continue;
+        const settled = deposit(patient);
+        deposits.set(String(patient), settled);
+        if (settled.state === 'known') known.set(String(patient), settled);
+      }
     };
     try {
       const path = `${this.resource.method_payments}/getDepositBalance`;
