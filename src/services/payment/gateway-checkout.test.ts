@@ -302,6 +302,19 @@ test.each([
   }
 });
 
+test('nor does anybody pay another doctor unawares while nobody tells of an earlier payment', async () => {
+  const bookedTime = '2100-03-08T09:30';
+  backEnd.call.mockResolvedValue({ status: 'P' });
+  await pay({ bookedTime }, pastFirstPage);
+  dialogs.ask.mockClear();
+  backEnd.call.mockRejectedValueOnce(new Unanswered());
+  await pay({ bookedTime, matter: 'booking/U1/D2' });
+  expect(dialogs.ask).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ subHeader: undefined, message: expect.stringContaining('twice') }),
+  );
+  expect(backEnd.perform).toHaveBeenCalledTimes(1);
+});
+
 test('once a payment has gone through, earlier ones raise no doubt any more, but are told when they come in', async () => {
   const outcomes: Record<string, object> = { T1: { status: 'P' }, T2: PAID, T3: PAID };
   backEnd.call.mockImplementation(async (_level, _path, { transactionId }) => outcomes[transactionId]);

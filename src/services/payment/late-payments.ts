@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { PaymentRequest, TransactionDetail } from '../../records/payment';
-import { ServiceFailure, Told, TurnedAway } from '../../records/service';
+import { ServiceFailure, Told, TurnedAway, Unanswered } from '../../records/service';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
 import type { PageCode } from '../navigation/page-codes';
@@ -52,11 +52,13 @@ export class LatePayments {
    */
   async find<Result>(wish: Wish<Result>, isWarned = false): Promise<{ response?: Result | null } | undefined> {
     let reason: ServiceFailure | undefined;
+    let unanswered: string | undefined;
     for (const payment of await this.begun.of(wish.request)) {
       const { transactionId, isOther } = payment;
       const detail = await this.transactions.detail<Result>(transactionId).catch((failure) => {
         if (!(failure instanceof ServiceFailure) || failure instanceof TurnedAway) throw failure;
         reason = failure;
+        if (failure instanceof Unanswered) unanswered = transactionId;
         return undefined;
       });
       if (detail?.status === 'S') {
@@ -66,7 +68,10 @@ export class LatePayments {
         if (!wantsAnother) return this.leadTo(purchase, detail);
       } else if (detail?.status === 'R') await this.begun.forget(transactionId);
     }
-    const unclear = (await this.begun.of(wish.request)).findLast(({ isOther, isReplaced }) => !isOther && !isReplaced);
+    // One for another matter counts while nobody answers: it may have booked what this one is to replace.
+    const unclear = (await this.begun.of(wish.request)).findLast(
+      (earlier) => !earlier.isReplaced && (!earlier.isOther || earlier.transactionId === unanswered),
+    );
     if (!unclear || isWarned) return undefined;
     if (!(await this.paysInDoubt(wish, unclear, reason))) throw new Told();
     // It may have come in while they were reading.
@@ -96,7 +101,7 @@ export class LatePayments {
    */
   private async paysInDoubt<Result>(
     { isWaiting, describe }: Wish<Result>,
-    earlier: BegunPayment,
+    earlier: BegunPayment & { isOther: boolean },
     reason?: ServiceFailure,
   ) {
     const { msg_never_mind, btn_pay, msg_pay_unclear } = this.resource.labels;
@@ -105,7 +110,7 @@ export class LatePayments {
     if (!(await isWaiting())) return false;
     const { role } = await this.dialogs.ask({
       header: sumOf(earlier),
-      subHeader: purchase.title,
+      subHeader: earlier.isOther ? undefined : purchase.title,
       message: this.facts(earlier, purchase, reason?.message, msg_pay_unclear),
       buttons: [
         { text: msg_never_mind, role: 'ok' },
