@@ -214,7 +214,7 @@ test('where fees are only taken at the hospital, the deposits show all the same;
   await openApp({ signedInAs: 'Daniel Brooks' });
   await chooseTime(page, 'Dr. Yusuf Darwish', '9:30 AM');
   await expect(page.locator('label', { hasText: 'Daniel Brooks' })).toContainText('Deposit: ₹ 350');
-  hospital.reply('confirm', { status: 'SUCCESS' });
+  hospital.reply('confirm', { status: 'SUCCESS', data: {} });
   await page.getByRole('button', { name: 'Book appointment' }).click();
   await expect(page.locator('page-appoint-confirm')).toContainText(/Your appointment is booked.*8 Mar 2027.*9:30.am/s);
 });

@@ -176,7 +176,10 @@ export class DrConfirmation implements OnInit {
       avatar,
       personname: patient.personname,
       personUhid: patient.uhid,
-      appointmentData: appointmentData ?? { appointmentDateTime: `${this.dateId}T${this.timeId}` },
+      appointmentData: {
+        ...appointmentData,
+        appointmentDateTime: appointmentData?.appointmentDateTime || `${this.dateId}T${this.timeId}`,
+      },
       fId: this.fId,
       rId: this.resId,
     });
