@@ -53,6 +53,7 @@ test.each<[string, Partial<FormSection>, string]>([
   ['steps up or down', { type: 'numericInteger', minValue: -5, maxValue: 5 }, 'text'],
   ['a lens', {}, 'text'],
   ['a lens with limits', { minValue: -20, maxValue: 20 }, 'text'],
+  ['a lens with an upper limit', { maxValue: 20 }, 'text'],
   ['limits that nobody has set', { minValue: 0, maxValue: 0 }, 'text'],
 ])('%s is typed with keys that have what it takes', (_field, section, keys) =>
   expect(numberKeys({ type: 'numericDecimal', ...section } as FormSection)).toBe(keys),

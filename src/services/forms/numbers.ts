@@ -35,14 +35,16 @@ export function normalRange({ codify, type, domainControls }: FormSection): (num
 const BODY: unknown[] = ['SYSHEIGHT', 'SYSWEIGHT'];
 
 /**
- * The keys that a phone shows for a number. On iPhones those for numbers alone have no minus, which a decimal without limits
- * may need.
+ * The keys that a phone shows for a number. On iPhones those for numbers alone have no minus, which a decimal without a
+ * lower limit may need.
  */
 export function numberKeys(section: FormSection): 'decimal' | 'text' {
   const { type, domainCode } = section;
   const { minValue, maxValue } = controlsOf(section);
-  const limits = [minValue, maxValue, ...(normalRange(section) ?? [])].map((limit) => readNumber(limit) ?? 0);
-  const isAmount = type === 'numericInteger' || BODY.includes(domainCode) || Math.max(...limits) > 0;
+  const [normalLow, normalHigh] = normalRange(section) ?? [];
+  const limits = [minValue, maxValue, normalLow, normalHigh].map((limit) => readNumber(limit) ?? 0);
+  const hasLower = [minValue, normalLow].some((limit) => readNumber(limit) !== undefined);
+  const isAmount = type === 'numericInteger' || BODY.includes(domainCode) || (hasLower && Math.max(...limits) > 0);
   return isAmount && Math.min(...limits) >= 0 ? 'decimal' : 'text';
 }
 
