@@ -51,7 +51,7 @@ export class Pack implements ChosenOffer, OnInit {
   dates: string[] = [];
   dateId?: string;
   private ownNote?: string;
-  private unsentNotes: Record<string, string | undefined> = {};
+  private unsentNote: Record<string, string | undefined> = {};
   facilityControls?: OfferFacility;
   /** A tap on the button found no name for the new patient. */
   protected uploadFlag = false;
@@ -64,7 +64,7 @@ export class Pack implements ChosenOffer, OnInit {
     if (this.resource.appConfig?.features?.depositWallet && this.resource.linkedPatients.length)
       void this.deposits.read();
     // After a refused payment the app goes home.
-    this.unsentNotes = await this.requests.unsentNotes(this);
+    this.unsentNote = await this.requests.unsentNote(this);
   }
 
   get subject() {
@@ -75,9 +75,9 @@ export class Pack implements ChosenOffer, OnInit {
     return this.resource.linkedPatients.find(({ uhid }) => sameId(uhid, this.patient));
   }
 
-  /** For the doctor. Until somebody writes here, it is what they have written for the same patient before. */
+  /** For the doctor. Until somebody writes here, it is what they wrote last, if that was for the same patient. */
   get packComment() {
-    return this.ownNote ?? this.unsentNotes[patientOf(this)];
+    return this.ownNote ?? this.unsentNote[patientOf(this)];
   }
 
   set packComment(note: string | undefined) {

@@ -34,8 +34,8 @@ export class OfferRequests {
   private readonly offers = inject(Offers);
   private readonly unsent = inject(Unsent);
 
-  /** What the hospital hasn't taken of what was written for the doctor, by `patientOf`. */
-  async unsentNotes({ subject }: ChosenOffer): Promise<Record<string, string | undefined>> {
+  /** The last note for the doctor about this offer if the hospital hasn't taken it, under the patient's `patientOf`. */
+  async unsentNote({ subject }: ChosenOffer): Promise<Record<string, string | undefined>> {
     return (await this.unsent.of<Record<string, string>>(subject)) ?? {};
   }
 
