@@ -62,8 +62,8 @@ export function withSampleRequests(accounts: Account[]): Account[] {
     practitionerName: 'Dr. Omar Haddad',
     practitionerId: 'R102',
     specialityName: 'Cardiology',
-    patientName: 'Daniel Brooks',
-    patientUhid: 'U3',
+    patientName: 'Mrs. Grace Brooks',
+    patientUhid: 'U4',
     preferredAppointmentDate: inDays(5, '').slice(0, 10),
   };
   addRequest(daniel, 'APPT', withDoctor, ago(DAY + 4 * HOUR));

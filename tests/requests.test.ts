@@ -18,7 +18,7 @@ test('a request shows all that was asked for, and goes once the hospital has dis
 }) => {
   await openApp({ signedInAs: 'Daniel Brooks' });
   await openRequests(page);
-  await expect(cards(page)).toHaveText([/Haddad/, /Physiotherapy/, /walking frame/, /Emergency call/]);
+  await expect(cards(page)).toHaveText([/Haddad.*Daniel Brooks/, /Physiotherapy/, /walking frame/, /Emergency call/]);
   await cards(page).filter({ hasText: 'Physiotherapy' }).locator('.open').click();
   await expect(page.locator('.fact', { hasText: 'Address' })).toContainText('Villa 7, 22 Garden Street');
   await expect(page.locator('.fact', { hasText: 'Amount' })).toContainText('-');
