@@ -29,6 +29,7 @@ const PATIENCE = 15_000;
 })
 export class ModalTest implements OnInit {
   readonly modal?: HTMLIonModalElement;
+  readonly subject = 'emergency';
 
   protected readonly resource = inject(Resource);
   private readonly geolocation = inject(Geolocation);

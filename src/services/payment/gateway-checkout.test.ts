@@ -44,9 +44,8 @@ const navigation = { modal: vi.fn(), returnHome: vi.fn() };
 /** Leaves the page behind the payment. */
 let leave: () => void;
 const stack = {
-  top: async () => ({ page: {} }),
-  isShown: async () => true,
-  watch: vi.fn(() => async () => true),
+  watch: () => async () => true,
+  isShownWith: vi.fn(async () => false),
   uncovered: vi.fn(),
   settled: async () => {},
   onLeave: async (act: () => void) => {
@@ -389,10 +388,10 @@ test('somebody else who has signed in meanwhile hears nothing of a payment, whic
 });
 
 test.each([[{ status: 'P' }], [null]])(
-  'nor do they when its result, %o, has waited for an open page to close',
+  'nor do they when its result, %o, has waited for the emergency page to close',
   async (result) => {
     backEnd.call.mockResolvedValue(result);
-    stack.watch.mockReturnValueOnce(async () => false);
+    stack.isShownWith.mockResolvedValueOnce(true);
     stack.uncovered.mockImplementationOnce(async () => signIn('PER2'));
     expect(await pay({})).toBeInstanceOf(Told);
     expect([navigation.modal, dialogs.ask].flatMap(({ mock }) => mock.calls)).toEqual([]);

@@ -48,7 +48,7 @@ export class GatewayCheckout {
     this.payers.add(payer);
     try {
       const checkPayer = this.session.guard();
-      const { page } = await this.stack.top();
+      await this.stack.settled();
       const samePage = this.stack.watch();
       const start = await this.start(request, describe);
       if (!('transactionId' in start)) return start.response;
@@ -60,10 +60,10 @@ export class GatewayCheckout {
       if (detail?.status === 'S') return detail.response;
       // Who has closed the window needs no news.
       if (window) {
-        // From a page that is just closing, they would go unread; over the emergency page, they would cover the calls.
-        if (!(await samePage())) await this.stack.uncovered();
+        // Over the emergency page, they would cover the calls.
+        if (await this.stack.isShownWith('emergency')) await this.stack.uncovered();
         checkPayer();
-        if (detail) await this.showUnpaid(detail, request.staysOpen ? undefined : page);
+        if (detail) await this.showUnpaid(detail, request.staysOpen ? undefined : samePage);
         else await this.tellUnknown(transactionId);
       }
       throw outcome instanceof TurnedAway ? outcome : new Told();
@@ -130,9 +130,9 @@ export class GatewayCheckout {
     }
   }
 
-  private async showUnpaid(statusData: TransactionDetail, page?: object) {
+  private async showUnpaid(statusData: TransactionDetail, samePage?: () => Promise<boolean>) {
     await this.navigation.modal('RetryModal', { statusData });
-    if (page && (await this.stack.isShown(page))) await this.navigation.returnHome();
+    if (await samePage?.()) await this.navigation.returnHome();
   }
 
   private async tellUnknown(transactionId: string) {
