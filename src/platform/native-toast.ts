@@ -10,6 +10,11 @@ export class NativeToast {
   private readonly toasts = inject(ToastController);
   private current?: HTMLIonToastElement;
 
+  /** What shows now. */
+  get text() {
+    return this.current?.isConnected ? this.current.message : undefined;
+  }
+
   /** Ends when the text has gone. */
   async show(message: string, milliseconds = timeToRead(message)): Promise<void> {
     // A question or an inset page has its buttons where the text would stand.

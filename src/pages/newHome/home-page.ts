@@ -1,11 +1,11 @@
 import { Directive, inject } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { Page } from '../../components/page';
+import { NativeToast } from '../../platform/native-toast';
 import { SplashScreen } from '../../platform/splash-screen';
 import { ContentSync } from '../../services/content/content-sync';
 import { FacilityWays } from '../../services/content/facility-ways';
 import { HospitalAlerts } from '../../services/content/hospital-alerts';
-import { Dialogs } from '../../services/navigation/dialogs';
 import { Navigation } from '../../services/navigation/navigation';
 import { Opener } from '../../services/navigation/opener';
 import { openOverlays } from '../../services/navigation/overlays';
@@ -23,7 +23,7 @@ export abstract class HomePage {
   protected readonly resource = inject(Resource);
   protected readonly navigation = inject(Navigation);
   private readonly contentSync = inject(ContentSync);
-  private readonly dialogs = inject(Dialogs);
+  private readonly toasts = inject(NativeToast);
   private readonly alerts = inject(HospitalAlerts);
   private readonly facilities = inject(FacilityWays);
   private readonly opener = inject(Opener);
@@ -110,15 +110,13 @@ export abstract class HomePage {
   private async checkUpdate() {
     const { msg_update_check } = this.resource.labels;
     // Nobody has asked for it: it takes no other text away, and doesn't make a call for help seem to have failed.
-    const mayTell = () =>
-      !openOverlays().length &&
-      [...document.querySelectorAll('ion-toast')].every(({ message }) => message === msg_update_check);
-    if (mayTell()) this.dialogs.toast(msg_update_check);
+    const mayTell = () => !openOverlays().length && (this.toasts.text ?? msg_update_check) === msg_update_check;
+    if (mayTell()) void this.toasts.show(msg_update_check);
     const end = await this.contentSync.update().then(
       () => this.resource.labels.msg_update_checked,
       (failure) => this.resource.failureText(failure),
     );
-    if (mayTell()) this.dialogs.toast(end);
+    if (mayTell()) void this.toasts.show(end);
   }
 }
 
