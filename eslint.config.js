@@ -43,6 +43,8 @@ const oneWay = ROOMS.slice(0, -2).map((room, place) => {
   );
 });
 
+const BY_NAME = 'Pages open each other by name, through Navigation.';
+
 const noFixedText = (...places) => ({
   'no-restricted-syntax': [
     'error',
@@ -102,11 +104,8 @@ export default defineConfig(
       ':has(> Property[key.name=role]) > Property[key.name=text] > Literal',
     ),
   },
-  mayNotImport(
-    ['src/pages/*/*'],
-    '^\\.\\./(?!\\.\\./|resource/)',
-    'Pages open each other by name, through Navigation.',
-  ),
+  mayNotImport(['src/pages/*/*'], '^\\.\\./(?!\\.\\./|resource/)', BY_NAME),
+  mayNotImport(['src/pages/older/*/*'], '^(\\.\\./){1,2}(?!\\.\\./|resource/)', BY_NAME),
   ...oneWay,
   mayNotImport(
     ['hospital/**'],

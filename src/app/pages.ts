@@ -68,14 +68,14 @@ const livePages = {
 
 /** Pages that no other leads to: they load only when they are opened. */
 const olderPages = {
-  AppWalkThrough: () => import('../pages/appWalkThrough/appWalkThrough').then((file) => file.AppWalkThrough),
-  Dept: () => import('../pages/dept/dept').then((file) => file.Dept),
-  Dr: () => import('../pages/dr/dr').then((file) => file.Dr),
-  DrAvailability: () => import('../pages/drAvailability/drAvailability').then((file) => file.DrAvailability),
-  DrProfile: () => import('../pages/drProfile/drProfile').then((file) => file.DrProfile),
-  Home: () => import('../pages/home/home').then((file) => file.Home),
-  SplashScreen: () => import('../pages/splashscreen/splashscreen').then((file) => file.SplashScreen),
-  Template: () => import('../pages/template/template').then((file) => file.Template),
+  AppWalkThrough: () => import('../pages/older/appWalkThrough/appWalkThrough').then((file) => file.AppWalkThrough),
+  Dept: () => import('../pages/older/dept/dept').then((file) => file.Dept),
+  Dr: () => import('../pages/older/dr/dr').then((file) => file.Dr),
+  DrAvailability: () => import('../pages/older/drAvailability/drAvailability').then((file) => file.DrAvailability),
+  DrProfile: () => import('../pages/older/drProfile/drProfile').then((file) => file.DrProfile),
+  Home: () => import('../pages/older/home/home').then((file) => file.Home),
+  SplashScreen: () => import('../pages/older/splashscreen/splashscreen').then((file) => file.SplashScreen),
+  Template: () => import('../pages/older/template/template').then((file) => file.Template),
 };
 
 const pages = { ...livePages, ...olderPages } satisfies Record<string, () => Promise<Type<object>>>;

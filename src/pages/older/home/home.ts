@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { PlainBar } from '../../components/home-bars/plain-bar';
-import type { IconName } from '../../components/icon';
-import { Page } from '../../components/page';
-import { Slides } from '../../components/slides/slides';
-import { UI } from '../../components/ui';
-import type { LabelKey } from '../../records/labels';
-import { FacilityWays } from '../../services/content/facility-ways';
-import { Navigation } from '../../services/navigation/navigation';
-import { Resource } from '../resource/resource';
+import { PlainBar } from '../../../components/home-bars/plain-bar';
+import type { IconName } from '../../../components/icon';
+import { Page } from '../../../components/page';
+import { Slides } from '../../../components/slides/slides';
+import { UI } from '../../../components/ui';
+import type { LabelKey } from '../../../records/labels';
+import { FacilityWays } from '../../../services/content/facility-ways';
+import { Navigation } from '../../../services/navigation/navigation';
+import { Resource } from '../../resource/resource';
 
 interface Card {
   name: 'About' | 'Schedule' | 'Package' | 'Account';

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
-import { Page } from '../../components/page';
-import { TimeGrid } from '../../components/time-grid';
-import { UI } from '../../components/ui';
-import type { PractitionerEntry, SchedulerControlEntry } from '../../records/older-catalogue';
-import { workingDates } from '../../services/appointments/working-dates';
-import { Navigation } from '../../services/navigation/navigation';
-import { dateText } from '../../values/dates';
-import { type Id, localizedName, sameId } from '../../values/lookups';
-import { Resource } from '../resource/resource';
+import { Page } from '../../../components/page';
+import { TimeGrid } from '../../../components/time-grid';
+import { UI } from '../../../components/ui';
+import type { PractitionerEntry, SchedulerControlEntry } from '../../../records/older-catalogue';
+import { workingDates } from '../../../services/appointments/working-dates';
+import { Navigation } from '../../../services/navigation/navigation';
+import { dateText } from '../../../values/dates';
+import { type Id, localizedName, sameId } from '../../../values/lookups';
+import { Resource } from '../../resource/resource';
 import { tConvert } from './clock-text';
 
 const DATES = 10;

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, type DoCheck, ElementRef, inject } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { Icon, type IconName } from '../../components/icon';
-import { Page } from '../../components/page';
-import type { LabelKey } from '../../records/labels';
-import type { PageName } from '../../services/navigation/navigation';
-import { Resource } from '../resource/resource';
+import { Icon, type IconName } from '../../../components/icon';
+import { Page } from '../../../components/page';
+import type { LabelKey } from '../../../records/labels';
+import type { PageName } from '../../../services/navigation/navigation';
+import { Resource } from '../../resource/resource';
 import { TabStack } from './tab-stack';
 
 interface Tab {

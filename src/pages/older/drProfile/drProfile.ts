@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
-import { Page } from '../../components/page';
-import { UI } from '../../components/ui';
-import type { LocalizedName } from '../../records/content';
-import type { PractitionerEntry } from '../../records/older-catalogue';
-import { Navigation } from '../../services/navigation/navigation';
-import { PageStack } from '../../services/navigation/page-stack';
-import { type Id, sameId } from '../../values/lookups';
-import { Resource } from '../resource/resource';
+import { Page } from '../../../components/page';
+import { UI } from '../../../components/ui';
+import type { LocalizedName } from '../../../records/content';
+import type { PractitionerEntry } from '../../../records/older-catalogue';
+import { Navigation } from '../../../services/navigation/navigation';
+import { PageStack } from '../../../services/navigation/page-stack';
+import { type Id, sameId } from '../../../values/lookups';
+import { Resource } from '../../resource/resource';
 
 /** A doctor of the older catalogue, in the current language alone. */
 @Component({

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { SpecialityList } from '../../components/doctors/speciality-list';
-import { Page } from '../../components/page';
-import { UI } from '../../components/ui';
-import { sortByName, specialitiesNamed } from '../../services/content/directory';
-import { Navigation } from '../../services/navigation/navigation';
-import { Resource } from '../resource/resource';
+import { SpecialityList } from '../../../components/doctors/speciality-list';
+import { Page } from '../../../components/page';
+import { UI } from '../../../components/ui';
+import { sortByName, specialitiesNamed } from '../../../services/content/directory';
+import { Navigation } from '../../../services/navigation/navigation';
+import { Resource } from '../../resource/resource';
 
 /** The specialities of the facility chosen for booking; each leads to its doctors. */
 @Component({

@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { Menu } from '../../components/menu/menu';
-import { Page } from '../../components/page';
-import { StartScreen, type StartState } from '../../components/start-screen/start-screen';
-import { SETTINGS } from '../../platform/settings';
-import { SilentSignIn } from '../../services/account/silent-sign-in';
-import type { DirectiveUses } from '../../services/content/content-context';
-import { ContentSync } from '../../services/content/content-sync';
-import { MainNavigation } from '../../services/navigation/main-navigation';
-import type { MenuEntry } from '../../services/navigation/menu-entries';
-import { Opener, type Policy } from '../../services/navigation/opener';
-import { PageStack } from '../../services/navigation/page-stack';
-import { Resource } from '../resource/resource';
+import { Menu } from '../../../components/menu/menu';
+import { Page } from '../../../components/page';
+import { StartScreen, type StartState } from '../../../components/start-screen/start-screen';
+import { SETTINGS } from '../../../platform/settings';
+import { SilentSignIn } from '../../../services/account/silent-sign-in';
+import type { DirectiveUses } from '../../../services/content/content-context';
+import { ContentSync } from '../../../services/content/content-sync';
+import { MainNavigation } from '../../../services/navigation/main-navigation';
+import type { MenuEntry } from '../../../services/navigation/menu-entries';
+import { Opener, type Policy } from '../../../services/navigation/opener';
+import { PageStack } from '../../../services/navigation/page-stack';
+import { Resource } from '../../resource/resource';
 import { AlertListener } from './alert-listener';
 
 /** The older pages know neither insurance nor frequent questions. */

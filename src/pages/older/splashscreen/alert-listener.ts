@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { RealtimeDatabase } from '../../platform/realtime-database';
-import type { AlertMessage } from '../../records/content';
-import { HospitalAlerts } from '../../services/content/hospital-alerts';
-import { readJson } from '../../values/read-json';
-import { Resource } from '../resource/resource';
+import { RealtimeDatabase } from './realtime-database';
+import type { AlertMessage } from '../../../records/content';
+import { HospitalAlerts } from '../../../services/content/hospital-alerts';
+import { readJson } from '../../../values/read-json';
+import { Resource } from '../../resource/resource';
 
 /** An alert as the realtime database holds it. */
 type RealtimeAlert = Omit<AlertMessage, 'startDate'> & { dttm: string };

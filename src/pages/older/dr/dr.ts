@@ -1,11 +1,11 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, type OnInit, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { DoctorList } from '../../components/doctors/doctor-list';
-import { Page } from '../../components/page';
-import { UI } from '../../components/ui';
-import { doctorsNamed, doctorsOf } from '../../services/content/directory';
-import { Navigation } from '../../services/navigation/navigation';
-import { Resource } from '../resource/resource';
+import { DoctorList } from '../../../components/doctors/doctor-list';
+import { Page } from '../../../components/page';
+import { UI } from '../../../components/ui';
+import { doctorsNamed, doctorsOf } from '../../../services/content/directory';
+import { Navigation } from '../../../services/navigation/navigation';
+import { Resource } from '../../resource/resource';
 
 /** The doctors of the facility chosen for booking: at first those of one speciality, if it is given. */
 @Component({

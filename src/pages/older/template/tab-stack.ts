@@ -9,7 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonNav } from '@ionic/angular/ion-nav';
-import { Navigation, type PageName } from '../../services/navigation/navigation';
+import { Navigation, type PageName } from '../../../services/navigation/navigation';
 
 /** The pages of one tab. The first is made when the tab is opened for the first time. */
 @Component({

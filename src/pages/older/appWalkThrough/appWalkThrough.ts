@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, viewChild } from '@angular/core';
 import Swiper from 'swiper';
-import { Page } from '../../components/page';
-import { UI } from '../../components/ui';
-import { Navigation } from '../../services/navigation/navigation';
-import { Resource } from '../resource/resource';
+import { Page } from '../../../components/page';
+import { UI } from '../../../components/ui';
+import { Navigation } from '../../../services/navigation/navigation';
+import { Resource } from '../../resource/resource';
 
 /** Shows a new patient what the app can do, picture by picture. */
 @Component({
