@@ -38,12 +38,11 @@ test('the nearest hospital comes first; a speciality or a few letters lead to it
   await expect(doctors(page).first()).toHaveText('د. يوسف درويش');
 });
 
-test('new content keeps the nearest hospital first; a tap still means the card that has just stood there', async ({
+test('new content keeps the nearest hospital first; a card that has just come there takes no tap yet', async ({
   hospital,
   openApp,
   page,
   context,
-  pressBack,
 }) => {
   const { facilities, facilityServices } = hospital.state.content;
   await context.grantPermissions(['geolocation']);
@@ -59,10 +58,11 @@ test('new content keeps the nearest hospital first; a tap still means the card t
   facilityServices.facilities![0].practitioners!.pop();
   const place = await placeOf(page.locator('.facility').first());
   await tapOnce(page, { selector: '.facility', text: 'Marina Clinic', ...place }, release);
-  await expect(page.getByRole('button', { name: 'Family medicine' })).toBeVisible();
-  await pressBack();
   await expect(names).toHaveText(['Marina Clinic', 'Palm Garden Clinic', 'Central Hospital']);
-  await expect(page.locator('.facility').last()).toContainText('6\u00a0Doctors');
+  const central = page.getByRole('button', { name: 'Central Hospital' });
+  await expect(central).toContainText('6\u00a0Doctors');
+  await central.click();
+  await expect(page.getByRole('button', { name: 'Cardiology' })).toBeVisible();
 });
 
 test('of thousands of doctors only those near the screen are drawn, and the way back leads to the same ones', async ({

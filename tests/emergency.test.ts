@@ -5,7 +5,7 @@ import { drawn } from './support/drawn.ts';
 import { payByCard } from './support/pay-by-card.ts';
 import { placeOf } from './support/place-of.ts';
 import { enterNumber } from './support/sign-in.ts';
-import { type ScrollingContent, tapOnce } from './support/tap-once.ts';
+import { tapOnce } from './support/tap-once.ts';
 import { expect, test } from './support/test.ts';
 
 const cards = (page: Page) => page.locator('page-modal-test article');
@@ -227,114 +227,38 @@ test('whoever waits for an answer gets away from under its cover', async ({ hosp
   await callButton(page, 'Central').click({ trial: true });
 });
 
-for (const scroll of [0, 120]) {
-  test(`a tap calls the hospital that the card showed, also when another has just taken its place${scroll ? ' and the list is scrolled' : ''}`, async ({
+for (const isDown of [false, true]) {
+  test(`when the nearest hospital comes first, a tap ${isDown ? 'under way' : 'at that moment'} calls no other, and the next one counts`, async ({
     hospital,
     openApp,
     page,
     phone,
     context,
   }) => {
-    // Its place is unknown.
-    Object.assign(hospital.state.content.facilities.facilities![2], { facilityGeoLocation: null });
     const release = hospital.hold('directions');
     await goToTheMarina(context);
-    await openApp({ language: 'en', settings });
+    await openApp({ signedInAs: 'Amal Karim', settings });
     await openEmergency(page);
-    const { x, y } = await placeOf(callButton(page, 'Central'));
-    await tapOnce(page, { selector: 'page-modal-test article', text: 'Marina Clinic', x, y, scroll }, release);
+    const place = await placeOf(callButton(page, 'Central'));
+    const finger = await context.newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchEnd', touchPoints: [] | [typeof place]) =>
+      finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+    if (isDown) await touch('touchStart', [place]);
+    await tapOnce(page, { selector: 'page-modal-test article', text: 'Marina Clinic', ...place }, release);
+    if (isDown) await touch('touchEnd', []);
+    await callButton(page, 'Central').click();
     await expect.poll(() => phone.calls).toEqual(['tel:+97140000911']);
+    expect(hospital.calls('sos')).toEqual([]);
   });
 }
 
-test('a call for help that just appears takes no tap that was meant for the phone call', async ({
-  hospital,
-  openApp,
-  page,
-  phone,
-}) => {
-  const release = hospital.hold('signin');
-  const opened = openApp({ signedInAs: 'Amal Karim', settings });
+test('each of two quick taps on a call for help sends one', async ({ hospital, openApp, page }) => {
+  hospital.hold('sos');
+  await openApp({ signedInAs: 'Amal Karim', settings });
   await openEmergency(page);
-  // The maps go once nobody knows where the phone is.
-  await expect(page.locator('.map')).toHaveCount(0);
-  const place = await placeOf(callButton(page, 'Central'));
-  await tapOnce(page, { selector: 'page-modal-test .help', ...place }, release);
-  await opened;
-  await expect.poll(() => phone.calls).toEqual(['tel:+97140000911']);
-  expect(hospital.calls('sos')).toHaveLength(0);
-});
-
-test('while the finger is down, nothing that appears, moves or scrolls changes whom it calls', async ({
-  hospital,
-  openApp,
-  page,
-  phone,
-  context,
-}) => {
-  const signIn = hospital.hold('signin');
-  const routes = hospital.hold('directions');
-  await goToTheMarina(context);
-  const opened = openApp({ signedInAs: 'Amal Karim', settings });
-  await openEmergency(page);
-  const touch = await context.newCDPSession(page);
-  let place = { x: 0, y: 0 };
-  const changes: Record<string, () => Promise<unknown>> = {
-    'another button appears': async () => {
-      signIn();
-      await opened;
-      await expect(page.locator('.help')).toHaveCount(3);
-    },
-    'the nearest hospital comes first': async () => {
-      routes();
-      await expect(cards(page).first()).toContainText('Marina Clinic');
-    },
-    'something pushes the cards down': () =>
-      page.locator('page-modal-test .page-body').evaluate((body) => {
-        const banner = document.createElement('div');
-        banner.style.height = '150px';
-        body.before(banner);
-      }),
-    'another finger comes down': () =>
-      touch.send('Input.dispatchTouchEvent', {
-        type: 'touchStart',
-        touchPoints: [
-          { ...place, id: 0 },
-          { x: 5, y: 500, id: 1 },
-        ],
-      }),
-    'the list scrolls': () =>
-      page.locator('page-modal-test ion-content').evaluate(async (content: ScrollingContent) => {
-        (await content.getScrollElement()).scrollTop += 150;
-      }),
-  };
-  for (const [change, happens] of Object.entries(changes)) {
-    await test.step(change, async () => {
-      phone.calls.length = 0;
-      place = await placeOf(callButton(page, 'Central'));
-      await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ ...place, id: 0 }] });
-      await happens();
-      await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-      await expect.poll(() => phone.calls).toEqual(['tel:+97140000911']);
-    });
-  }
-  expect(hospital.calls('sos')).toHaveLength(0);
-});
-
-test('a list that gets shorter scrolls by itself, and still calls whom people saw there', async ({
-  openApp,
-  page,
-  phone,
-}) => {
-  let refuse: () => void = () => undefined;
-  const getCurrentPosition = () => new Promise((_, reject) => (refuse = () => reject(new Error('Not allowed.'))));
-  await openApp({ language: 'en', settings, plugins: { Geolocation: { getCurrentPosition } } });
-  await openEmergency(page);
-  await expect(page.locator('.map')).toHaveCount(3);
-  await callButton(page, 'Palm Garden').scrollIntoViewIfNeeded();
-  const place = await placeOf(callButton(page, 'Marina'));
-  await tapOnce(page, { selector: 'page-modal-test .page-body:not(:has(.map))', ...place }, () => refuse());
-  await expect.poll(() => phone.calls).toEqual(['tel:+97140000922']);
+  const { x, y } = await placeOf(card(page, 'Central').getByRole('button', { name: 'Call for help' }));
+  for (const shake of [0, 5]) await page.touchscreen.tap(x, y + shake);
+  await expect.poll(() => hospital.calls('sos')).toHaveLength(2);
 });
 
 test('who taps on and on for the emergency page asks for help only when they can see that', async ({

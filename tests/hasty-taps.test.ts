@@ -64,12 +64,12 @@ for (const { height, now = new Date(), open, button, next, sent } of CASES) {
 
 /** Runs in the page: however busy the machine is, the next taps come at the same moment. */
 function stopTime() {
-  Object.defineProperty(PointerEvent.prototype, 'timeStamp', { configurable: true, value: 0 });
+  Object.defineProperty(TouchEvent.prototype, 'timeStamp', { configurable: true, value: 0 });
 }
 
 /** Runs in the page. */
 function letTimeGoOn() {
-  Reflect.deleteProperty(PointerEvent.prototype, 'timeStamp');
+  Reflect.deleteProperty(TouchEvent.prototype, 'timeStamp');
 }
 
 /** Runs in the page. */

@@ -6,11 +6,7 @@ interface Tap {
   text?: string;
   x: number;
   y: number;
-  /** Scrolls the list by so much in the same moment. */
-  scroll?: number;
 }
-
-export type ScrollingContent = HTMLElement & { getScrollElement(): Promise<HTMLElement> };
 
 /** Lets something happen; a finger taps in the moment in which the page shows it. */
 export async function tapOnce(page: Page, tap: Tap, happen: () => unknown) {
@@ -20,17 +16,8 @@ export async function tapOnce(page: Page, tap: Tap, happen: () => unknown) {
 }
 
 /** Runs in the page. */
-function watchAndTap({ selector, text = '', x, y, scroll = 0 }: Tap) {
-  async function tap() {
-    if (scroll) {
-      const content = document.querySelector(selector)!.closest<ScrollingContent>('ion-content')!;
-      (await content.getScrollElement()).scrollTop = scroll;
-    }
-    const place = { clientX: x, clientY: y - scroll, pointerType: 'touch', bubbles: true, isPrimary: true, detail: 1 };
-    for (const event of ['pointerdown', 'pointerup', 'click']) {
-      document.elementFromPoint(x, y - scroll)!.dispatchEvent(new PointerEvent(event, place));
-    }
-  }
+function watchAndTap({ selector, text = '', x, y }: Tap) {
+  const tap = () => document.elementFromPoint(x, y)!.dispatchEvent(new MouseEvent('click', { bubbles: true }));
 
   const isThere = () => document.querySelector(selector)?.textContent.includes(text);
   const tapped = new Promise<void>((resolve) => {
@@ -38,7 +25,8 @@ function watchAndTap({ selector, text = '', x, y, scroll = 0 }: Tap) {
     const changes = new MutationObserver(() => {
       if (!isThere()) return;
       changes.disconnect();
-      resolve(tap());
+      tap();
+      resolve();
     });
     changes.observe(document.body, { childList: true, subtree: true, characterData: true });
   });

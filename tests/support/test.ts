@@ -58,8 +58,6 @@ export const test = base.extend<Fixtures>({
     // What a page throws, Angular catches and writes down.
     page.on('console', (line) => line.text().startsWith('ERROR ') && errors.push(line.text()));
     await page.addInitScript(tapOnlyWhatStands);
-    // People look before they tap; what has just moved takes no tap yet.
-    await page.addLocatorHandler(page.locator('[steadyTaps][aria-busy=true]'), async () => {});
     await use(page);
     expect(errors, 'errors that nobody caught').toEqual([]);
   },

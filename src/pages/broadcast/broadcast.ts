@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { Page } from '../../components/page';
-import { SteadyTaps } from '../../components/steady-taps';
+import { Settling } from '../../components/settling';
 import { UI } from '../../components/ui';
 import type { AlertMessage } from '../../records/content';
 import { HospitalAlerts } from '../../services/content/hospital-alerts';
@@ -13,7 +13,7 @@ import { Resource } from '../resource/resource';
   selector: 'page-broadcast',
   templateUrl: 'broadcast.html',
   styleUrl: 'broadcast.css',
-  imports: [UI, SteadyTaps],
+  imports: [UI, Settling],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { Page } from '../../components/page';
-import { SteadyTaps } from '../../components/steady-taps';
+import { Settling } from '../../components/settling';
 import { UI } from '../../components/ui';
 import { Directions } from '../../platform/directions';
 import { coordinates, Geolocation, type Position } from '../../platform/geolocation';
@@ -23,7 +23,7 @@ const PATIENCE = 15_000;
   selector: 'page-modal-test',
   templateUrl: 'modalTest.html',
   styleUrl: 'modalTest.css',
-  imports: [UI, SteadyTaps],
+  imports: [UI, Settling],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

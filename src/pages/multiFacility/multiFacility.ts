@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Page } from '../../components/page';
 import { PictureCard } from '../../components/picture-card';
-import { SteadyTaps } from '../../components/steady-taps';
+import { Settling } from '../../components/settling';
 import { UI } from '../../components/ui';
 import { Geolocation } from '../../platform/geolocation';
 import type { FacilityProfile, ServiceFacility } from '../../records/content';
@@ -15,7 +15,7 @@ import { Resource } from '../resource/resource';
   selector: 'page-multi-facility',
   templateUrl: 'multiFacility.html',
   styleUrl: 'multiFacility.css',
-  imports: [UI, PictureCard, SteadyTaps],
+  imports: [UI, PictureCard, Settling],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })

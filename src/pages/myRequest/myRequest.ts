@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { MoreBelow } from '../../components/more-below';
 import { Page } from '../../components/page';
-import { SteadyTaps } from '../../components/steady-taps';
+import { Settling } from '../../components/settling';
 import { UI } from '../../components/ui';
 import type { ServiceRequest } from '../../records/request';
 import { LatestRead } from '../../services/errands/latest-read';
@@ -16,7 +16,7 @@ import { groupResult } from './request-groups';
 @Component({
   selector: 'page-my-request',
   templateUrl: 'myRequest.html',
-  imports: [UI, MoreBelow, RequestCard, SteadyTaps],
+  imports: [UI, MoreBelow, RequestCard, Settling],
   hostDirectives: [Page],
   changeDetection: ChangeDetectionStrategy.Eager,
 })
