@@ -27,6 +27,7 @@ export async function startWebKit() {
   await ask('window/rect', { width: 390, height: 844 });
 
   let isStopped = false;
+  let handle: (call: string) => unknown;
 
   const evaluate: Page['evaluate'] = (run: unknown, argument?: unknown) =>
     ask('execute/sync', { script: `return (${run})(...arguments)`, args: [argument ?? null] });
@@ -40,7 +41,7 @@ export async function startWebKit() {
     });
 
   /** Fetches what the page calls over and over: Playwright has functions for that. */
-  async function handleCalls(handle: (call: string) => unknown) {
+  async function handleCalls() {
     while (!isStopped) {
       for (const call of await evaluate(takeCalls).catch(() => [])) void handle(call);
       await pause(50);
@@ -49,8 +50,12 @@ export async function startWebKit() {
 
   return {
     evaluate,
-    exposeFunction: async (_name: string, handle: (call: string) => unknown) => void handleCalls(handle),
-    open: (url: string) => ask('url', { url }),
+    exposeFunction: async (_name: string, receive: typeof handle) => void (handle = receive),
+    async open(url: string) {
+      // Asked anything else meanwhile, the driver may never answer.
+      await ask('url', { url });
+      void handleCalls();
+    },
     tap: (name: string) => act(name, 'click'),
     type: (name: string, text: string) => act(name, 'value', { text }),
     async stop() {
