@@ -189,7 +189,7 @@ for (const { operation, list, prepare, send, sendAgain = send, done, result, exp
     hospital.spoil(operation, Response.json({ message: 'Our computers are tired.' }, { status: 500 }));
     await send(page);
     await expect(page.getByText(done)).toBeVisible();
-    expect(result(hospital)).toEqual(expected);
+    await expect.poll(() => result(hospital)).toEqual(expected);
   });
 
   test(`${operation}: as long as nobody can tell, nobody says that it failed, nor does it again`, async ({
@@ -210,7 +210,7 @@ for (const { operation, list, prepare, send, sendAgain = send, done, result, exp
     hospital.restore(list);
     await sendAgain(page);
     await expect(page.getByText(done)).toBeVisible();
-    expect(result(hospital)).toEqual(expected);
+    await expect.poll(() => result(hospital)).toEqual(expected);
     expect(hospital.calls(operation)).toHaveLength(1);
   });
 }
