@@ -1,9 +1,9 @@
 const MINUTE = 60_000;
 const QUARTER = 15 * MINUTE;
 
-/** On the quarter of an hour, wherever the phone is. */
+/** Five minutes past a quarter of an hour, wherever the phone is: nobody takes it for a time that can be booked. */
 export const inMinutes = (minutes: number) =>
-  new Date(Math.round((Date.now() + minutes * MINUTE) / QUARTER) * QUARTER).toISOString();
+  new Date(Math.round((Date.now() + (minutes - 5) * MINUTE) / QUARTER) * QUARTER + 5 * MINUTE).toISOString();
 
 /** In the hospital's own time, as most dates come. */
 export function inDays(days: number, time: string) {

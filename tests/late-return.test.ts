@@ -28,9 +28,9 @@ test('whoever comes back on another day finds what the hospital says now', async
   await page.clock.setFixedTime(EVENING);
   await openApp({ signedInAs: 'Daniel Brooks' });
   await openPage(page, 'Appointment');
-  const visit = page.locator('page-appointment').getByText('8:37 am');
+  const visit = page.locator('page-appointment').getByText('8:30 am');
   await expect(visit).toHaveCount(0);
-  hospital.state.bookings.of('PER2')[0].appointmentDateTime = '2027-03-10T08:37:00';
+  hospital.state.bookings.of('PER2')[0].appointmentDateTime = '2027-03-10T08:30:00';
 
   // A glance at something else around midnight, and a long call
   await lookAway(page, 5);

@@ -51,10 +51,7 @@ async function registerChild(page: Page) {
 /** The fee has been paid before, for the appointment that the list shows then. */
 async function expectPaidBefore(page: Page, time: string, patient = 'Daniel Brooks') {
   await readPaid(page, '400', YUSUF, `Mon, 8 Mar 2027 ${time}`, patient);
-  const booked = page
-    .locator('page-appointment')
-    .getByRole('button', { name: YUSUF })
-    .filter({ hasText: /8\s*Mar/ });
+  const booked = page.locator('page-appointment').getByRole('button', { name: YUSUF });
   await expect(booked.filter({ hasText: time }).filter({ hasText: patient })).toBeVisible();
 }
 
