@@ -4,7 +4,7 @@ import { Resource } from '../../pages/resource/resource';
 import type { DepositBalance } from '../../records/payment';
 import { Refusal, Unanswered } from '../../records/service';
 import { BackEnd } from '../calls/back-end';
-import { Errands } from '../errands/errands';
+import { type Errand, Errands } from '../errands/errands';
 import { Dialogs } from '../navigation/dialogs';
 import { Deposits } from './deposits';
 import { GatewayCheckout } from './gateway-checkout';
@@ -14,11 +14,14 @@ const ask = vi.fn();
 beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
-      { provide: Resource, useValue: { linkedPatients: [{ uhid: 'U1' }] } },
+      { provide: Resource, useValue: { linkedPatients: [{ uhid: 'U1' }], labels: {}, getPatientName: () => 'Sami' } },
       { provide: BackEnd, useValue: { ask } },
-      { provide: GatewayCheckout, useValue: {} },
-      { provide: Errands, useValue: {} },
-      { provide: Dialogs, useValue: {} },
+      { provide: GatewayCheckout, useValue: { pay: async () => undefined } },
+      { provide: Errands, useValue: { runAside: ({ send }: Errand<unknown>) => send() } },
+      {
+        provide: Dialogs,
+        useValue: { ask: async () => ({ role: 'add', values: { Amount: '100' } }), notice: vi.fn() },
+      },
     ],
   });
 });
@@ -56,4 +59,12 @@ test('a bare refusal means that there is none, unless there was some', async () 
   expect(await read()).toMatchObject({ state: 'unknown' });
   ask.mockRejectedValueOnce(refusal);
   expect(await read()).toEqual({ state: 'known', amount: 2000 });
+});
+
+test('once money has been added, the earlier balance is no longer known', async () => {
+  ask.mockResolvedValueOnce([{ patientId: 'U1', balance: 350 }]).mockRejectedValueOnce(new Refusal('', true));
+  await read();
+  const deposits = TestBed.inject(Deposits);
+  await deposits.topUp({ patient: { uhid: 'U1', personid: 'LP1', personname: 'Sami' }, addLabel: 'btn_add' });
+  await vi.waitFor(() => expect(deposits.of('U1').state).toBe('unknown'));
 });

@@ -122,6 +122,8 @@ export class Deposits {
             if (end instanceof Told || end instanceof TurnedAway) readAgain();
             throw end;
           });
+        // The old balance no longer holds, whatever the next read brings.
+        this.known.set(String(patientId), { state: 'unknown', failure: new ServiceFailure() });
         readAgain();
         void this.dialogs.notice({ subHeader: msg_alert_refresh }, 1000);
       },
