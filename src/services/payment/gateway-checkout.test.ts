@@ -301,12 +301,15 @@ test.each([
   }
 });
 
-test('nor does anybody pay another doctor unawares while nobody tells of an earlier payment', async () => {
+test.each([
+  ['nobody answers', new Unanswered()],
+  ['nobody can sign in again', new ServiceFailure()],
+])('nor does anybody pay another doctor unawares while %s about an earlier payment', async (_name, failure) => {
   const bookedTime = '2100-03-08T09:30';
   backEnd.call.mockResolvedValue({ status: 'P' });
   await pay({ bookedTime }, pastFirstPage);
   dialogs.ask.mockClear();
-  backEnd.call.mockRejectedValueOnce(new Unanswered());
+  backEnd.call.mockRejectedValueOnce(failure);
   await pay({ bookedTime, matter: 'booking/U1/D2' });
   expect(dialogs.ask).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ subHeader: undefined, message: expect.stringContaining('twice') }),
@@ -330,6 +333,19 @@ test('once a payment has gone through, earlier ones raise no doubt any more, but
   await pay({});
   expect(dialogs.ask).toHaveBeenLastCalledWith(expect.objectContaining({ header: expect.stringContaining('✓') }));
   expect(backEnd.perform).toHaveBeenCalledTimes(3);
+});
+
+test('the payment for one new patient leaves the doubt about that for another', async () => {
+  const newPatient = { matter: 'registration', patientId: undefined, linkedPersonId: undefined };
+  const outcomes: Record<string, object> = { T1: { status: 'P' }, T2: PAID };
+  backEnd.call.mockImplementation(async (_level, _path, { transactionId }) => outcomes[transactionId]);
+  await pay(newPatient, pastFirstPage);
+  dialogs.ask.mockResolvedValueOnce({ role: 'pay' });
+  backEnd.perform.mockResolvedValueOnce({ transaction_id: 'T2' });
+  await pay(newPatient);
+  await pay(newPatient);
+  expect(dialogs.ask).toHaveBeenCalledTimes(2);
+  expect(backEnd.perform).toHaveBeenCalledTimes(2);
 });
 
 test('money that comes in while its payer reads that they may pay twice counts', async () => {

@@ -56,7 +56,7 @@ export class GatewayCheckout {
       const { window } = await this.visitBank(request, transactionId);
       const outcome = await this.readOutcome<Result>(transactionId, window, checkPayer);
       const detail = outcome instanceof TurnedAway ? undefined : outcome;
-      if (isSettled(detail)) await this.begun.forget(transactionId, detail?.status === 'S');
+      if (isSettled(detail)) await this.begun.forget(transactionId, detail?.status === 'S' && !!request.linkedPersonId);
       if (detail?.status === 'S') return detail.response;
       // Who has closed the window needs no news.
       if (window) {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Resource } from '../../pages/resource/resource';
 import type { PaymentRequest, TransactionDetail } from '../../records/payment';
-import { ServiceFailure, Told, TurnedAway, Unanswered } from '../../records/service';
+import { Refusal, ServiceFailure, Told, TurnedAway } from '../../records/service';
 import { Dialogs } from '../navigation/dialogs';
 import { Navigation } from '../navigation/navigation';
 import type { PageCode } from '../navigation/page-codes';
@@ -58,13 +58,13 @@ export class LatePayments {
       const detail = await this.transactions.detail<Result>(transactionId).catch((failure) => {
         if (!(failure instanceof ServiceFailure) || failure instanceof TurnedAway) throw failure;
         reason = failure;
-        if (failure instanceof Unanswered) unanswered = transactionId;
+        if (!(failure instanceof Refusal) && !payment.isReplaced) unanswered = transactionId;
         return undefined;
       });
       if (detail?.status === 'S') {
         const purchase = await wish.describe(detail.response, isOther);
         const wantsAnother = !purchase.isOnce && (await this.wantsAnother(wish, payment, purchase));
-        await this.begun.forget(transactionId, true);
+        await this.begun.forget(transactionId, !!wish.request.linkedPersonId);
         if (!wantsAnother) return this.leadTo(purchase, detail);
       } else if (detail?.status === 'R') await this.begun.forget(transactionId);
     }
