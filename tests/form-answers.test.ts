@@ -250,6 +250,37 @@ test('a picture, a signature and a file show until the form is sent, wherever th
   expect(hospital.calls('uploadImage')).toHaveLength(3);
 });
 
+test('who leaves a form while it is sent can go on changing its photos', async ({ hospital, openApp, page }) => {
+  putForm(hospital, { topic: 'Knee', sections: [ask('photo', 'A picture')] });
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openForm(page);
+  await attach(page, 'A picture', 'Add Photo', 'src/assets/img/med.jpg');
+  const release = hospital.hold('uploadImage');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await moveOn(page, TASK);
+  await page.getByRole('button', { name: 'Remove 1' }).click();
+  await attach(page, 'A picture', 'Add Photo', 'src/assets/img/Doctor/doctor.png');
+  const arrived = page.waitForResponse('**/uploadImage');
+  release();
+  const { filePath: wrong } = await (await arrived).json();
+  await finish(page, 'Submit');
+  expect(received(hospital)[0].selected).toEqual([expect.not.stringContaining(wrong)]);
+});
+
+test('a photo that is added leaves those that wait on a relative’s phone', async ({ hospital, openApp, page }) => {
+  const selectedPic = ['on another phone'];
+  putForm(hospital, { topic: 'Knee', sections: [ask('photo', 'A picture', { selectedPic })] });
+  await openApp({ signedInAs: 'Daniel Brooks' });
+  await openForm(page);
+  await page.getByRole('button', { name: 'OK' }).click();
+  await attach(page, 'A picture', 'Add Photo', 'src/assets/img/Doctor/doctor.png');
+  await expect(page.getByRole('button', { name: 'Photo 1' })).toBeVisible();
+  await finish(page, 'Save Draft');
+  expect(received(hospital)[0].selectedPic).toEqual([...selectedPic, expect.any(String)]);
+});
+
 test('a phone that goes dark takes no more than the open topic along', async ({ hospital, openApp, page }) => {
   const topics = ['Name', 'Street'].map((question) => ({
     topic: `Your ${question}`,

@@ -169,8 +169,7 @@ export class ClinicalForms implements OnInit, DoCheck {
         .querySelector('.missing:not([aria-expanded=true])')
         ?.scrollIntoView({ behavior: 'smooth', block: 'center' });
     } else if (await this.uploadFiles(form)) {
-      // Nothing is sent while the user thinks about leaving.
-      if (!(await this.leaving) && (await this.stack.isShown(this))) await this.modal.dismiss(filledForm(form));
+      await this.modal.dismiss(filledForm(form));
       return;
     }
     this.btnDisabled = false;
@@ -179,8 +178,9 @@ export class ClinicalForms implements OnInit, DoCheck {
   private async uploadFiles(form: FormEntry[]): Promise<boolean> {
     const patientId = this.patient?.patientId ?? '';
     try {
-      await this.attachments.upload(form, patientId);
-      return true;
+      // Nothing is sent while the user thinks about leaving. Who has left may have the form open again, and change it.
+      const isWanted = async () => !(await this.leaving) && (await this.stack.isShown(this));
+      return await this.attachments.upload(form, patientId, isWanted);
     } catch (error) {
       console.warn('A form keeps its files for another try.', error);
       if (!(await this.stack.isShown(this))) return false;

@@ -73,15 +73,16 @@ export class FormAttachments {
 
   /**
    * Sends everything at once. When all of it has arrived, the answers name it at the hospital, and nothing on this phone
-   * any more; if something hasn't, they don't change at all.
+   * any more; if something hasn't, or nobody wants to send the forms any more, they don't change at all.
    */
-  async upload(entries: FormEntry[], patientId: string): Promise<void> {
+  async upload(entries: FormEntry[], patientId: string, isWanted = async () => true): Promise<boolean> {
     const fields = fieldsOf(entries);
     const paths = await Promise.all(
       fields.map((section) =>
         Promise.all(this.referencesOf(section).map((reference) => this.pathOf(reference, section, patientId))),
       ),
     );
+    if (!(await isWanted())) return false;
     fields.forEach((section, index) => {
       const earlier = Array.isArray(section.selected) ? (section.selected as string[]) : [];
       if (paths[index].length)
@@ -90,6 +91,7 @@ export class FormAttachments {
       delete section.selectedPic;
       delete section.selectedFile;
     });
+    return true;
   }
 
   /** Takes those pictures and files out of the forms that the hospital hasn't taken: it may never do so. */

@@ -4,6 +4,7 @@ import { Icon } from '../../../components/icon';
 import { FileChooser } from '../../../services/family/file-chooser';
 import { FormAttachments } from '../../../services/forms/attachments';
 import { WaitingFiles } from '../../../services/forms/waiting-files';
+import { tidyList } from '../../../values/tidy-list';
 import { FieldControl } from './field-control';
 
 /** Files that go with the form when it is sent, and those that the hospital has already. */
@@ -48,7 +49,7 @@ export class FileControl extends FieldControl {
     if (!file) return;
     await this.answerLater(async (section) => {
       const reference = await this.files.keep(file);
-      section.selectedFile = [...this.attachments.waitingIn(section), reference];
+      section.selectedFile = [...tidyList(section.selectedFile), reference];
     });
   }
 }

@@ -7,6 +7,7 @@ import { PicturePrompt } from '../../../services/family/picture-prompt';
 import { FormAttachments } from '../../../services/forms/attachments';
 import { StoredFiles } from '../../../services/forms/stored-files';
 import { Navigation } from '../../../services/navigation/navigation';
+import { tidyList } from '../../../values/tidy-list';
 import { FieldControl } from './field-control';
 
 const PICTURE = { width: 1000, height: 1000, type: 'image/jpeg' } as const;
@@ -90,7 +91,7 @@ export class PhotoControl extends FieldControl {
       const picture = await this.prompt.photograph(PICTURE);
       if (!picture) return;
       const reference = await this.files.keep(picture);
-      section.selectedPic = [...this.attachments.waitingIn(section), reference];
+      section.selectedPic = [...tidyList(section.selectedPic), reference];
     });
   }
 
