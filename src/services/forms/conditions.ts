@@ -1,7 +1,7 @@
 import type { DisplayCondition, FormSection, FormTopic } from '../../records/form';
 import { sameId } from '../../values/lookups';
 import { chosenOptions, standsFor } from './chosen-options';
-import { codedField, isPatientFact, isSwitchedOn } from './fields';
+import { codedField, isSwitchedOn } from './fields';
 
 /** Whether a topic shows: its condition, if it has one, looks at a field of another topic. */
 export function checkConditionalTopic(topics: FormTopic[], topic: FormTopic): boolean {
@@ -27,7 +27,7 @@ function meets(selected: unknown, field: FormSection, { conditionalFieldValue, o
     : [conditionalFieldValue];
   // They may be texts: two of them compare by their characters, anything else by its number.
   const [answer, value] = [selected, values[0]] as number[];
-  const chosen = isPatientFact(field) ? chosenOptions(field, selected) : [];
+  const chosen = field.domainCode === 'SYSGENDER' ? chosenOptions(field, selected) : [];
   const isChosen = (one: unknown) => chosen.some((option) => standsFor(one, option, field));
   // eslint-disable-next-line eqeqeq -- Among several values, a number equals its text.
   const isListed = values.some((one) => selected == one || isChosen(one));

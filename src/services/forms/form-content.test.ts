@@ -14,6 +14,11 @@ test.each<[string, FormDefinition, FormDefinition]>([
   ['nothing in place of null', formOf({ selected: null }), formOf({ selectedFile: [] })],
   ['a number as a text', formOf({ selected: 5 }), formOf({ selected: '5' })],
   ['the id of another topic as a text', formOf({}, { conditionalTopicId: 1 }), formOf({}, { conditionalTopicId: '1' })],
+  [
+    'a condition’s values as they come back',
+    formOf({}, { conditional: true, conditionalFieldValue: [{ value: 5, seq: 1 }] }),
+    formOf({}, { conditional: true, conditionalFieldValue: [{ seq: 1, value: '5' }] }),
+  ],
   ['marks that follow from the answers', formOf({}), formOf({ resultIndicator: null }, { showTopicInPreview: false })],
   ['newer results of the patient', formOf({ type: 'resultLinked' }), formOf({ type: 'resultLinked', selected: [] })],
 ])('a form is the same with %s', (_, one, other) => expect(formContent(one)).toBe(formContent(other)));

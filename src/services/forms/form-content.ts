@@ -28,8 +28,11 @@ const questionOf = (section: FormSection) => [
   optionsOf(section).map(optionText),
 ];
 
-const conditionOf = ({ conditional, conditionalFieldCode, conditionalFieldValue, operation }: DisplayCondition) =>
-  !!conditional && [conditionalFieldCode, conditionalFieldValue, operation?.lg, !!operation?.eq];
+function conditionOf({ conditional, conditionalFieldCode, conditionalFieldValue, operation }: DisplayCondition) {
+  // Beside each of several values may stand more, in any order.
+  const values = [conditionalFieldValue].flat().map((one) => (typeof one === 'object' ? one?.value : one));
+  return !!conditional && [conditionalFieldCode, values, operation?.lg, !!operation?.eq];
+}
 
 /** An empty list may not come back at all. */
 const answerOf = ({ selected, selectedOther, dropdownOptionSelected, selectedPic, selectedFile }: FormSection) =>

@@ -49,6 +49,7 @@ test.each<[string, Partial<FormSection>, string]>([
   ['pain from 0 to 10', { minValue: 0, maxValue: '10' }, 'decimal'],
   ['glucose', { codify: 'Y', domainControls: { normalLow: 4, normalHigh: 7.8 } }, 'decimal'],
   ['weight', { codify: 'Y', domainCode: 'SYSWEIGHT' }, 'decimal'],
+  ['what was drunk', { ioType: 'i' }, 'decimal'],
   ['who lives with you', { type: 'numericInteger' }, 'decimal'],
   ['steps up or down', { type: 'numericInteger', minValue: -5, maxValue: 5 }, 'text'],
   ['a lens', {}, 'text'],

@@ -39,12 +39,13 @@ const BODY: unknown[] = ['SYSHEIGHT', 'SYSWEIGHT'];
  * lower limit may need.
  */
 export function numberKeys(section: FormSection): 'decimal' | 'text' {
-  const { type, domainCode } = section;
+  const { type, domainCode, ioType } = section;
   const { minValue, maxValue } = controlsOf(section);
   const [normalLow, normalHigh] = normalRange(section) ?? [];
   const limits = [minValue, maxValue, normalLow, normalHigh].map((limit) => readNumber(limit) ?? 0);
   const hasLower = [minValue, normalLow].some((limit) => readNumber(limit) !== undefined);
-  const isAmount = type === 'numericInteger' || BODY.includes(domainCode) || (hasLower && Math.max(...limits) > 0);
+  const isAmount =
+    !!ioType || type === 'numericInteger' || BODY.includes(domainCode) || (hasLower && Math.max(...limits) > 0);
   return isAmount && Math.min(...limits) >= 0 ? 'decimal' : 'text';
 }
 
