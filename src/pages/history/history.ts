@@ -72,7 +72,8 @@ export class History implements OnInit {
       const { personname: patientName, dob, gender: sex } = person;
       const patient = { ...visit, patientInfo: { patientName, location: null, dob, sex } };
       const { ttl_feedback: title, err_no_feedback } = this.resource.labels;
-      if (!feedbackForm?.topics) return this.resource.showError(err_no_feedback);
+      if (isComplete && !feedbackForm) return;
+      if (!feedbackForm || !(isComplete || feedbackForm.topics)) return this.resource.showError(err_no_feedback);
       const form = [{ noteContent: feedbackForm }];
       if (isComplete) {
         const fields = { formDetails: form, masterCodes: [], patientData: patient, isUnsent: false, recordedDttm };
