@@ -10,9 +10,6 @@ export type DateValue = string | Date | Dayjs | null | undefined;
  */
 export const localDate = (value: DateValue) => read(value, 'moment');
 
-/** The same on the hospital's clock, as `dateText` shows it: for the order of what it has measured, however it writes it. */
-export const hospitalDate = (value: DateValue) => read(value, 'as written');
-
 /**
  * The moment from which on something is over: a last day without a time lasts until its end. Systems write "9999-12-31",
  * "2099-12-31" or "1900-01-01" where there is none.
@@ -37,13 +34,13 @@ const texts = (reading: Reading) => (pattern: string) => (value: DateValue) =>
  * A routine that writes dates by a pattern, always with English names. A date that can't be read shows as it was
  * written, a missing one as nothing.
  */
-export const dateText = texts('as written');
+export const dateText = texts('moment');
 /** The same for days. */
 export const dayText = texts('day');
 
 /** A routine for a part of a date, as the month on a calendar's leaf: nothing without a readable date. */
 export function datePart(pattern: string) {
-  return (value: DateValue) => read(value, 'as written')?.format(pattern) ?? '';
+  return (value: DateValue) => localDate(value)?.format(pattern) ?? '';
 }
 
 /** As date fields and the back end have it, for the day here. */

@@ -30,11 +30,8 @@ const GREENWICH_MIDNIGHT = /^00:00(:00(\.0+)?)?\s*(Z|GMT|UTC)$/i;
 /** "14:05", "1405" or "2:05 PM", with seconds or without. */
 const CLOCK = /^(\d\d?(?=:)|\d\d):?([0-5]\d)(?::?([0-5]\d)(?:[.,]\d+)?)?\s*([ap]m)?$/i;
 
-/**
- * A moment on the phone's clock; or the time as the hospital's clock had it, with "Z" alone as a moment; or the same as
- * a calendar day.
- */
-export type Reading = 'moment' | 'as written' | 'day';
+/** A moment on the phone's clock, or the calendar day that was written, wherever the phone is. */
+export type Reading = 'moment' | 'day';
 
 /** Undefined for whatever isn't clear, where the date library would guess. */
 export function readDate(text: string, reading: Reading): Dayjs | undefined {
@@ -46,7 +43,7 @@ export function readDate(text: string, reading: Reading): Dayjs | undefined {
   const [, time = '', utc, hours, minutes = '0'] = TIME.exec(rest) ?? [];
   const clock = readClock(time.replace(/^\d\d$/, '$&:00'));
   if (!clock) return undefined;
-  if (!utc && (!hours || reading !== 'moment')) return dayjs(new Date(...day, ...clock));
+  if (!utc && (!hours || reading === 'day')) return dayjs(new Date(...day, ...clock));
   const ahead = utc ? 0 : Number(hours) * 60 + Number(hours[0] + minutes);
   return dayjs(Date.UTC(...day, ...clock) - ahead * 60_000);
 }

@@ -19,7 +19,7 @@ test('earlier values and the report’s own stand at their times, with room arou
   const { points, low, high, min, max } = trendOf(event, '2018-03-05T14:27');
   expect(points.map(({ text, moment, date }) => [text, moment, date])).toEqual([
     ['5', new Date(2017, 5, 1, 10, 30), '1 Jun 17 10:30'],
-    ['6', new Date(2018, 0, 9, 8), '9 Jan 18 08:00'],
+    ['6', new Date('2018-01-09T04:00Z'), '8 Jan 18 23:00'],
     ['4.0', new Date(2018, 2, 5, 14, 27), '5 Mar 18 14:27'],
   ]);
   expect({ low, high }).toEqual({ low: 3.5, high: 5.5 });

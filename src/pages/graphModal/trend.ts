@@ -1,5 +1,5 @@
 import type { LabEvent } from '../../records/report';
-import { dateText, hospitalDate } from '../../values/dates';
+import { dateText, localDate } from '../../values/dates';
 import { decimalPoints, rangeBounds, resultNumber, resultText } from '../../values/lab-values';
 import { tidyList } from '../../values/tidy-list';
 
@@ -35,7 +35,7 @@ export function trendOf(event: LabEvent, date: string | undefined): Trend {
     .map(({ 'Event Date': written, Result_num: result }) => ({
       value: resultNumber(pointed(result)),
       text: resultText(result),
-      moment: hospitalDate(written)?.toDate(),
+      moment: localDate(written)?.toDate(),
       date: dateAndTime(written),
     }))
     .filter(({ text }) => text)
