@@ -47,6 +47,8 @@ test.each<[string | undefined, object]>([
   ['0-5 years: 3-4', {}],
   ['13 to 17 (M), 12 to 15 (F)', {}],
   ['0 - 10 000', {}],
+  ['0 - 10 250', {}],
+  ["0 - 10'250", {}],
   ['Negative', {}],
   ['-', {}],
   [undefined, {}],

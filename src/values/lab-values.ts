@@ -49,7 +49,7 @@ export function decimalPoints(texts: unknown[]): <Value>(value: Value) => Value 
 }
 
 /** What follows the numbers of "12.0-15.5 g/dL" and "0-5 (/HPF)", but no second range, nor the end of "10 000". */
-const UNIT = /(?<=\d)(?!\s\d00)[^\d.,:<>–-][^:<>–-]*$/;
+const UNIT = /(?<=\d)(?![\s'’]\d{3}(?!\d))[^\d.,:<>–-][^:<>–-]*$/;
 
 /** The bounds of "4.0-11.0", also below zero; "<5.0" and ">60" are open at one end. None for words. */
 export function rangeBounds(range: unknown): { low?: number; high?: number } {
