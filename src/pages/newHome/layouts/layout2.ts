@@ -64,7 +64,8 @@ export class Layout2 extends HomeLayout {
   }
 
   protected checkToogle() {
-    if (this.resource.checkLoginStatus()) this.toggle = !this.toggle;
+    // Whoever has signed out can still close them.
+    if (this.toggle || this.resource.checkLoginStatus()) this.toggle = !this.toggle;
     else this.openSignIn();
   }
 
