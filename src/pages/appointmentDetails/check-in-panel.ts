@@ -69,7 +69,8 @@ export class CheckInPanel implements OnInit {
 
   protected getAmount() {
     const { personId: personid, personName: personname, uhid } = this.appointment();
-    const proposal = Math.max(0, (this.fee().amount ?? NaN) - (this.deposit.amount ?? 0));
+    // Nothing is missing once the fee is covered or paid.
+    const proposal = this.offer.button ? 0 : (this.fee().amount ?? NaN) - (this.deposit.amount ?? 0);
     void this.deposits.topUp({ patient: { personid, personname, uhid }, addLabel: 'btn_add', proposal });
   }
 
