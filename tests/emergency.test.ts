@@ -133,7 +133,7 @@ test('a hospital without an emergency line says whom to call', async ({ hospital
   for (const facility of hospital.state.content.facilities.facilities!) facility.directory = [];
   await openApp({ language: 'en', settings });
   await openEmergency(page);
-  await expect(page.getByText('Please dial your country’s emergency number.')).toBeVisible();
+  await expect(page.getByText('Please dial the emergency number of the country you are in.')).toBeVisible();
 });
 
 test('without maps the cards stay, and help comes all the same', async ({ hospital, openApp, page, context }) => {

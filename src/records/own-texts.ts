@@ -166,7 +166,7 @@ export const OWN_TEXTS = {
   ],
   msg_no: ['No', 'لا'],
   msg_no_emergency_line: [
-    'There is no emergency line here. Please dial your country’s emergency number.',
+    'There is no emergency line here. Please dial the emergency number of the country you are in.',
     'لا يوجد هنا خط للطوارئ. يرجى الاتصال برقم الطوارئ في البلد الذي توجد فيه الآن.',
   ],
   msg_no_more_reports: ['No More Reports', 'لا توجد تقارير أخرى'],
