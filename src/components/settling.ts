@@ -26,14 +26,16 @@ export class Settling {
   private look() {
     const list = this.list.getBoundingClientRect();
     if (!list.height) return;
-    const before = [...this.places];
+    const before = this.places;
     this.places = new Map();
     for (const button of this.list.querySelectorAll('button')) {
+      // Of a long list, only what is near the screen is laid out.
+      if (!button.checkVisibility({ contentVisibilityAuto: true })) continue;
       const { x, y, width, height } = button.getBoundingClientRect();
       const place = new DOMRect(x - list.x, y - list.y, width, height);
       this.places.set(button, place);
-      const isNew = !before.length || before.some(([other, known]) => other !== button && overlap(known, place));
-      if (isNew) button.animate({ pointerEvents: ['none', 'none'] }, NOTICE);
+      const stoodHere = ([other, known]: [Element, DOMRect]) => other !== button && overlap(known, place);
+      if (!before.has(button) || [...before].some(stoodHere)) button.animate({ pointerEvents: ['none', 'none'] }, NOTICE);
     }
   }
 }
