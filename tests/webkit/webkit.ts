@@ -17,7 +17,7 @@ export type WebKit = Awaited<ReturnType<typeof startWebKit>>;
 
 /** Starts the engine of iPhones and lets it pass for one. Playwright can't drive it, but it speaks the W3C's WebDriver. */
 export async function startWebKit() {
-  const driver = spawn('WebKitWebDriver', [`--port=${new URL(DRIVER).port}`]);
+  const driver = spawn('WebKitWebDriver', [`--port=${new URL(DRIVER).port}`], { stdio: 'ignore' });
   await eventually(() => send('GET', '/status'));
   const [binary] = globSync('/usr/lib/*/webkit2gtk-*/MiniBrowser');
   const options = { binary, args: ['--automation', `--user-agent=${IPHONE}`] };
@@ -28,6 +28,7 @@ export async function startWebKit() {
 
   let isStopped = false;
   let handle: (call: string) => unknown;
+  let handling: Promise<void>;
 
   const evaluate: Page['evaluate'] = (run: unknown, argument?: unknown) =>
     ask('execute/sync', { script: `return (${run})(...arguments)`, args: [argument ?? null] });
@@ -54,13 +55,14 @@ export async function startWebKit() {
     async open(url: string) {
       // Asked anything else meanwhile, the driver may never answer.
       await ask('url', { url });
-      void handleCalls();
+      handling = handleCalls();
     },
     tap: (name: string) => act(name, 'click'),
     type: (name: string, text: string) => act(name, 'value', { text }),
     async stop() {
       isStopped = true;
-      await send('DELETE', `/session/${sessionId}`);
+      await handling;
+      // Asked to end the session, the driver may not answer either. The engine ends with its screen.
       driver.kill();
     },
   };
