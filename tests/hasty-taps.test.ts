@@ -62,6 +62,49 @@ for (const { height, now = new Date(), open, button, next, sent } of CASES) {
   });
 }
 
+test('nor one that comes up while it is down again', async ({ context, hospital, openApp, page }) => {
+  await openApp({ signedInAs: 'Amal Karim' });
+  await openAppointment(page);
+  const place = await centreOf(page.getByRole('button', { name: 'Cancel appointment' }));
+  const finger = await context.newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchEnd') =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchStart' ? [place] : [] });
+  await Promise.all([touch('touchStart'), touch('touchEnd'), touch('touchStart')]);
+  const answer = page.getByRole('button', { name: 'Yes' });
+  await answer.click({ trial: true });
+  await touch('touchEnd');
+  await answer.click();
+  await expect.poll(() => hospital.calls('cancel')).toHaveLength(1);
+});
+
+test('whoever taps on a call for help that has just moved reaches it with the next tap', async ({
+  context,
+  hospital,
+  openApp,
+  page,
+}) => {
+  const release = hospital.hold('directions');
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 25.081, longitude: 55.1405 });
+  await openApp({ signedInAs: 'Amal Karim', settings: { home_version: '3' } });
+  await page.getByRole('button', { name: 'Emergency' }).click();
+  const help = page.getByRole('button', { name: 'Call for help' }).first();
+  await help.click({ trial: true });
+  // However busy the machine is, the first tap comes before the button takes any.
+  const animations = await context.newCDPSession(page);
+  await animations.send('Animation.enable');
+  await animations.send('Animation.setPlaybackRate', { playbackRate: 0.2 });
+  release();
+  await expect(page.locator('page-modal-test .way')).toHaveCount(3);
+  const { x, y } = (await help.boundingBox())!;
+  const place = { x: x + 20, y: y + 20 };
+  await page.evaluate(stopTime);
+  await page.touchscreen.tap(place.x, place.y);
+  await expect.poll(() => help.evaluate(isUnder, place)).toBe(true);
+  await page.touchscreen.tap(place.x, place.y);
+  await expect.poll(() => hospital.calls('sos')).toHaveLength(1);
+});
+
 /** Runs in the page: however busy the machine is, the next taps come at the same moment. */
 function stopTime() {
   Object.defineProperty(TouchEvent.prototype, 'timeStamp', { configurable: true, value: 0 });

@@ -2,11 +2,16 @@
 const SOON = 600;
 const NEAR = 30;
 
+/** What a finger finds where a page still slides in, or a button has just moved: nothing comes up after such a tap. */
+const TAKES_NONE = 'ion-app, [settling], [settling] :not(a, button, label)';
+
 /** What a tap on each control would mean, and since when quick taps have found it there. */
 type Controls = Map<Element, { meaning: string; since: number }>;
 
 /** The first of some quick taps at one place, and what stood around it. */
-let first = { x: 0, y: 0, controls: new Map() as Controls };
+let first = { x: 0, y: 0, controls: new Map() as Controls, isVain: false };
+/** Where the finger came down. */
+let place = { x: 0, y: 0 };
 /** When the last of them was lifted. */
 let tappedAt = -Infinity;
 let isHasty = false;
@@ -24,16 +29,21 @@ export function ignoreHastyTaps() {
 
 function begin({ changedTouches: [touch], timeStamp: now }: TouchEvent) {
   const { clientX: x, clientY: y } = touch;
-  if (now - tappedAt >= SOON || !isNear(touch)) first = { x, y, controls: lookAround(x, y) };
-  isHasty = now - foundSince(controlAt(x, y), now) < SOON;
+  place = { x, y };
+  if (first.isVain || now - tappedAt >= SOON || !isNear(touch))
+    first = { x, y, controls: lookAround(x, y), isVain: controlAt(x, y).matches(TAKES_NONE) };
+  isHasty = isNew(now);
 }
 
 function end(event: TouchEvent) {
   // A finger that scrolls or swipes doesn't tap.
   const isTap = event.cancelable && isNear(event.changedTouches[0]);
   tappedAt = isTap ? event.timeStamp : -Infinity;
-  if (isHasty) event.preventDefault();
+  // A question may have come up while the finger was down.
+  if (isHasty || (isTap && isNew(event.timeStamp))) event.preventDefault();
 }
+
+const isNew = (now: number) => now - foundSince(controlAt(place.x, place.y), now) < SOON;
 
 const isNear = ({ clientX, clientY }: Touch) => Math.hypot(clientX - first.x, clientY - first.y) < NEAR;
 

@@ -29,13 +29,13 @@ export class Settling {
     const before = this.places;
     this.places = new Map();
     for (const button of this.list.querySelectorAll('button')) {
-      // Of a long list, only what is near the screen is laid out.
-      if (!button.checkVisibility({ contentVisibilityAuto: true })) continue;
+      // Of a long list, only what is near the screen is laid out. Older iPhones lay out all of it, and can't tell.
+      if (button.checkVisibility?.({ contentVisibilityAuto: true }) === false) continue;
       const { x, y, width, height } = button.getBoundingClientRect();
       const place = new DOMRect(x - list.x, y - list.y, width, height);
       this.places.set(button, place);
       const stoodHere = ([other, known]: [Element, DOMRect]) => other !== button && overlap(known, place);
-      if (!before.has(button) || [...before].some(stoodHere)) button.animate({ pointerEvents: ['none', 'none'] }, NOTICE);
+      if ([...before].some(stoodHere)) button.animate({ pointerEvents: ['none', 'none'] }, NOTICE);
     }
   }
 }
