@@ -24,8 +24,8 @@ const WEEKDAY = /^(?:sun|mon|tue|wed|thu|fri|sat)[a-z]*,? /i;
 /** After the day: a time, and perhaps its zone. */
 const TIME = /^(.*?)\s*(?:(Z|GMT|UTC)|(?:GMT)?([+-]\d\d):?(\d\d)?)?$/i;
 
-/** Midnight in Greenwich is how some systems write a day: in America that is the day before. */
-const GREENWICH_MIDNIGHT = /^00:00(:00(\.0+)?)?\s*(Z|GMT|UTC)$/i;
+/** Midnight somewhere is how some systems write a day: further west that is the day before. */
+const MIDNIGHT = /^00:00(:00(\.0+)?)?\s*(Z|GMT|UTC|(GMT)?[+-]\d\d:?(\d\d)?)$/i;
 
 /** "14:05", "1405" or "2:05 PM", with seconds or without. */
 const CLOCK = /^(\d\d?(?=:)|\d\d):?([0-5]\d)(?::?([0-5]\d)(?:[.,]\d+)?)?\s*([ap]m)?$/i;
@@ -39,11 +39,11 @@ export function readDate(text: string, reading: Reading): Dayjs | undefined {
   if (/^\d{13}$/.test(text)) return dayjs(Number(text));
   const { day, rest } = splitDate(text) ?? {};
   if (!day) return undefined;
-  if (!rest || (reading === 'day' && GREENWICH_MIDNIGHT.test(rest))) return dayjs(new Date(...day));
+  if (!rest || (reading === 'day' && MIDNIGHT.test(rest))) return dayjs(new Date(...day));
   const [, time = '', utc, hours, minutes = '0'] = TIME.exec(rest) ?? [];
   const clock = readClock(time.replace(/^\d\d$/, '$&:00'));
   if (!clock) return undefined;
-  if (!utc && (!hours || reading === 'day')) return dayjs(new Date(...day, ...clock));
+  if (!utc && !hours) return dayjs(new Date(...day, ...clock));
   const ahead = utc ? 0 : Number(hours) * 60 + Number(hours[0] + minutes);
   return dayjs(Date.UTC(...day, ...clock) - ahead * 60_000);
 }

@@ -21,6 +21,11 @@ test.each([
   expect(findBooked(list, wanted)?.data.apptRefNumber).toBe(number);
 });
 
+test.each(['+04:00', '-05:00'])('wherever the phone is, it finds what it has booked in a list with %s', (offset) => {
+  const withOffset = { ...list[0], appointmentDateTime: `${list[0].appointmentDateTime}${offset}` };
+  expect(findBooked([withOffset], booking('09:30'))).toBeDefined();
+});
+
 test.each([
   ['a new one stands at its time', booking('10:30'), 'A4', ['A1', 'A2', 'A4', 'A3']],
   ['a moved one leaves its old time', booking('10:30', 'A1'), 'A4', ['A2', 'A4', 'A3']],

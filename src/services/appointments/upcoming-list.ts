@@ -18,13 +18,18 @@ export const PAID = { paymentDetail: { status: 'PAID' } };
 
 const toTheMinute = dateText('YYYY-MM-DD HH:mm');
 
+/** Without its offset: a free time is on the hospital's clock, which may not be the phone's. */
+const atHospital = (time: string | undefined) => toTheMinute(time?.replace(/[+-]\d\d:?\d\d$/, ''));
+
 const withId = (id: Id) => (appointment: UpcomingAppointment) => sameId(appointment.appointmentId, id);
 
 const isAt = (wanted: BookedTime) => (appointment: UpcomingAppointment) =>
   sameId(appointment.uhid, wanted.uhid) &&
   sameId(appointment.facilityId, wanted.facilityId) &&
   sameId(appointment.resourceId, wanted.resourceId) &&
-  toTheMinute(appointment.appointmentDateTime) === toTheMinute(wanted.appointmentDateTime);
+  [toTheMinute, atHospital].some(
+    (read) => read(appointment.appointmentDateTime) === toTheMinute(wanted.appointmentDateTime),
+  );
 
 /** The booking, if the list has it. One that was to be moved there must have gone from its old time. */
 export function findBooked(list: UpcomingAppointment[], wanted: AppointmentBooking) {
