@@ -7,6 +7,7 @@ import { sameId } from '../../values/lookups';
 import { BackEnd, orNone, replyList } from '../calls/back-end';
 import { type Errand, Errands } from '../errands/errands';
 import { OnceOnly, type Outcome } from '../errands/once-only';
+import { Deposits } from '../payment/deposits';
 import { GatewayCheckout } from '../payment/gateway-checkout';
 import { Requests } from '../requests/requests';
 import { AppointmentBodies, type ChosenDay, type ChosenTime, type RequestPatient } from './appointment-bodies';
@@ -38,6 +39,7 @@ export class Appointments {
   private readonly copy = inject(AppointmentsCopy);
   private readonly errands = inject(Errands);
   private readonly checkout = inject(GatewayCheckout);
+  private readonly deposits = inject(Deposits);
   private readonly bodies = inject(AppointmentBodies);
   private readonly onceOnly = inject(OnceOnly);
   private readonly requests = inject(Requests);
@@ -65,6 +67,7 @@ export class Appointments {
       send: async () => {
         const find = (list: UpcomingAppointment[]) => findBooked(list, body);
         const booked = await this.perform<BookingResult>(chosen.oldRef ? 'change' : 'confirm', body, find);
+        this.deposits.spent(patient.uhid);
         await this.copy.change(body.personId, (list) => withBooked(list, body, booked));
         return booked;
       },
@@ -138,6 +141,7 @@ export class Appointments {
         const visitStatus = await this.perform<VisitStatus>('checkin', body, (list) =>
           findCheckedIn(list, appointment),
         );
+        this.deposits.spent(appointment.uhid);
         await this.copy.change(body.personId, (list) => withCheckedIn(list, appointment, { visitStatus }));
         return visitStatus;
       },

@@ -99,6 +99,11 @@ export class Deposits {
     }
   }
 
+  /** The hospital may have taken a fee out of it: what was known no longer holds. */
+  spent(uhid: string | undefined) {
+    this.known.delete(String(uhid));
+  }
+
   /** Asks for an amount, has it paid and reads the deposit again. */
   async topUp(topUp: TopUp): Promise<void> {
     const { uhid: patientId, personid: linkedPersonId, personname: patient } = topUp.patient;
