@@ -59,7 +59,12 @@ const PICTURE = { width: 1000, height: 1000, type: 'image/jpeg' } as const;
       display: flex;
       flex-wrap: wrap;
       align-items: center;
-      gap: 8px;
+      gap: 8px 24px;
+    }
+
+    /* Each stands by its own picture. */
+    span {
+      column-gap: 0;
     }
 
     img {
