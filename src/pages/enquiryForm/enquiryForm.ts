@@ -39,10 +39,9 @@ export class EnquiryForm implements OnInit {
     return this.errands.isRunning(this.subject);
   }
 
-  protected async sendEnquiry() {
+  protected sendEnquiry() {
     const { form, resource } = this;
     // The help desk may call back to any country's number.
-    const mobile = (await nationalNumber(form.mobile ?? '', resource.default_isd_name)) ?? form.mobile;
-    await this.enquiries.send({ ...form, mobile });
+    return this.enquiries.send({ ...form }, nationalNumber(form.mobile ?? '', resource.default_isd_name));
   }
 }

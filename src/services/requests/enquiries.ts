@@ -21,7 +21,8 @@ export class Enquiries {
     return this.unsent.of<EnquiryBody>(enquirySubject(facilityId));
   }
 
-  send(enquiry: EnquiryBody) {
+  /** @param nationalNumber how the hospital knows the sender's mobile number, if it is one of this country. */
+  send(enquiry: EnquiryBody, nationalNumber: Promise<string | undefined>) {
     const { labels, method_services } = this.resource;
     const subject = enquirySubject(enquiry.facilityId);
     return this.errands.runAndClose({
@@ -29,7 +30,11 @@ export class Enquiries {
       about: [this.resource.getFacilityName(enquiry.facilityId)],
       title: labels.hdr_enquiry,
       news: labels.msg_tst_enq,
-      send: () => this.unsent.send(subject, enquiry, () => this.requests.ask(`${method_services}/enquiry`, enquiry)),
+      send: async () => {
+        const mobile = (await nationalNumber) ?? enquiry.mobile;
+        const ask = () => this.requests.ask(`${method_services}/enquiry`, { ...enquiry, mobile });
+        await this.unsent.send(subject, enquiry, ask);
+      },
     });
   }
 }
