@@ -59,3 +59,16 @@ test.each(['prompt-with-rationale', 'denied'])('after “%s” Android asks once
   await whereabouts.readPosition();
   expect(locate).toHaveBeenCalledOnce();
 });
+
+test('a page that opens once the settings allow the position reads it', async () => {
+  vi.mocked(CapacitorWifi.checkPermissions).mockResolvedValueOnce({ location: 'denied' });
+  vi.mocked(CapacitorWifi.requestPermissions).mockResolvedValueOnce({ location: 'denied' });
+  const openPage = () => TestBed.runInInjectionContext(() => new Whereabouts());
+  const earlier = openPage();
+  earlier.readNetworkName();
+  await earlier.readPosition();
+
+  vi.mocked(CapacitorWifi.checkPermissions).mockResolvedValue({ location: 'granted' });
+  await openPage().readPosition();
+  expect(locate).toHaveBeenCalledOnce();
+});

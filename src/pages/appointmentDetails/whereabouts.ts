@@ -15,6 +15,10 @@ export class Whereabouts implements Place {
   /** Whoever doesn't let the app know where they are isn't asked over and over. */
   private isRefused = false;
 
+  constructor() {
+    this.hopeAgain();
+  }
+
   /** Without them nobody can check in who is there already. */
   get areSecret() {
     return this.isRefused || this.wifi.isRefused;
