@@ -365,7 +365,10 @@ test('another person on the same phone never sees the appointments of the first 
 
   hospital.state.accounts.find(({ personName }) => personName === 'Daniel Brooks')!.pin = 'changed';
   hospital.fail('getupcoming');
+  const refused = page.waitForResponse('**/api/security/signin');
   await page.reload();
+  await refused;
+  await expect(page.getByRole('heading', { name: 'Welcome, Guest' })).toBeVisible();
   await page.getByRole('button', { name: 'Health records' }).click();
   await signIn(page);
   await page.getByRole('button', { name: 'Appointments' }).click();
