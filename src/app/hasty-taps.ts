@@ -2,8 +2,8 @@
 const SOON = 600;
 const NEAR = 30;
 
-/** What a finger finds where a page still slides in, or a button has just moved: nothing comes up after such a tap. */
-const TAKES_NONE = 'ion-app, [settling], [settling] :not(a, button, label)';
+/** What a finger finds where a button has just moved and takes no tap yet: nothing comes up after such a tap. */
+const TAKES_NONE = '[settling], [settling] :not(a, button, label)';
 
 /** What a tap on each control would mean, and since when quick taps have found it there. */
 type Controls = Map<Element, { meaning: string; since: number }>;
