@@ -9,17 +9,21 @@ const timeToRead = (text: string) => Math.max(3500, text.length * 50);
 export class NativeToast {
   private readonly toasts = inject(ToastController);
   private current?: HTMLIonToastElement;
+  /** What is still being drawn, and shows in a moment. */
+  private coming?: string;
 
-  /** What shows now. */
+  /** What shows now, or in a moment. */
   get text() {
-    return this.current?.isConnected ? this.current.message : undefined;
+    return this.coming ?? (this.current?.isConnected ? this.current.message : undefined);
   }
 
   /** Ends when the text has gone. */
   async show(message: string, milliseconds = timeToRead(message)): Promise<void> {
     // A question or an inset page has its buttons where the text would stand.
     const position = document.querySelector('ion-alert, ion-action-sheet, ion-modal.inset') ? 'top' : 'bottom';
+    this.coming = message;
     const toast = await this.toasts.create({ message, duration: milliseconds, position });
+    if (this.coming === message) this.coming = undefined;
     this.clear();
     this.current = toast;
     const release = keepAboveFooter(toast);
