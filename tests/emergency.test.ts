@@ -273,21 +273,27 @@ test('who taps on and on for the emergency page asks for help only when they can
   // As on a slow phone, the page takes its time to slide in.
   await finger.send('Animation.enable');
   await finger.send('Animation.setPlaybackRate', { playbackRate: 0.2 });
-  const slidIn = page.evaluate(
-    () => new Promise((resolve) => addEventListener('ionModalDidPresent', () => resolve(true), { once: true })),
-  );
-  const tap = async () => {
+  let tapsThatMeetIt = 0;
+  for (let time = 0; !hospital.calls('sos').length; time += 100) {
+    if (await page.evaluate(buttonAt, place).then((text) => text?.includes('Call for help'))) tapsThatMeetIt++;
+    // However busy the machine is, no tap comes late.
+    await page.evaluate(setTapTime, time);
     await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place] });
     await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-  };
-  do await tap();
-  while (!(await Promise.race([slidIn, page.waitForTimeout(100)])));
-  expect(hospital.calls('sos')).toEqual([]);
-  await expect(async () => {
-    await tap();
-    expect(hospital.calls('sos')).toHaveLength(1);
-  }).toPass({ intervals: [200], timeout: 5000 });
+    await page.waitForTimeout(100);
+  }
+  expect(tapsThatMeetIt).toBeGreaterThan(4);
 });
+
+/** Runs in the page. */
+function buttonAt({ x, y }: { x: number; y: number }) {
+  return document.elementFromPoint(x, y)?.closest('button')?.textContent;
+}
+
+/** Runs in the page. */
+function setTapTime(value: number) {
+  Object.defineProperty(TouchEvent.prototype, 'timeStamp', { configurable: true, value });
+}
 
 test('every page dials the same number for the same line, and shows that one', async ({
   hospital,
