@@ -46,6 +46,21 @@ test('a screen reader reads only what lies on top, and then goes on where it was
 
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(spoken('My care plan')).toBeVisible();
+
+  await moveOn(page, 'Your week with diabetes');
+  await submit.click();
+  await expect(spoken('Mandatory Fields')).toBeVisible();
+  // Both close at the same time.
+  await page.evaluate("document.querySelectorAll('ion-modal, ion-alert').forEach((overlay) => overlay.dismiss())");
+  await expect(spoken('My care plan')).toBeVisible();
+
+  await moveOn(page, 'Your week with diabetes');
+  await expect(submit).toBeVisible();
+  // The side menu is tapped while something still fades.
+  await page.evaluate("addEventListener('ionModalWillDismiss', () => document.querySelector('ion-menu').open())");
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(spoken('My care plan')).toHaveCount(0);
 });
 
 test('each way back leads a screen reader to what was opened last, and a keyboard too', async ({

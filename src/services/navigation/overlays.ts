@@ -21,11 +21,17 @@ export function openOverlays(): Overlay[] {
   return overlays.filter(({ presented, classList }) => presented && !classList.contains(ASIDE));
 }
 
-/** The framework hides the pages behind an overlay from screen readers. This hides the overlays behind another one. */
+/**
+ * The framework hides the pages behind an overlay from screen readers. This hides the overlays behind another one, and
+ * shows the pages again where two overlays closed at the same time, which the framework forgets. An open side menu hides
+ * them, too.
+ */
 export function hideCoveredOverlays() {
   const update = () => {
     const overlays = openOverlays();
     for (const overlay of overlays) overlay.ariaHidden = overlay === overlays.at(-1) ? null : 'true';
+    const pages = document.querySelector('ion-app > ion-nav:not(.menu-content-open)');
+    if (!overlays.length) pages?.removeAttribute('aria-hidden');
   };
   for (const kind of Object.keys(KINDS)) {
     document.addEventListener(`ion${kind}DidPresent`, update);
