@@ -37,7 +37,8 @@ test('whoever comes back on another day finds what the hospital says now', async
   await lookAway(page, 50);
   await expect(page.getByRole('heading', { name: 'Appointments' })).toBeVisible();
 
-  // The phone has yet to find its network.
+  // The phone has yet to find its network. On a phone, the app’s own files need none.
+  await expect(page.locator('side-menu')).toBeAttached();
   await context.setOffline(true);
   await lookAway(page, 60);
   await page.waitForTimeout(1000);

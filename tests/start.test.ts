@@ -50,6 +50,7 @@ test('a first start whose call nobody answers says so after a while, and can be 
   hospital.hold('updateCheck');
   await openApp();
   const tryAgain = page.getByRole('button', { name: 'Try again' });
+  await expect.poll(() => hospital.calls('updateCheck')).toHaveLength(1);
   await expect(page.getByLabel('Loading')).toBeVisible();
   await expect(tryAgain).toHaveCount(0);
   await page.clock.runFor(10_000);
