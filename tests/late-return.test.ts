@@ -110,12 +110,11 @@ for (const [what, open] of Object.entries(IN_USE)) {
 test('whoever has come back late isn’t called away from the emergency lines', async ({ openApp, page, pressBack }) => {
   await page.clock.setFixedTime(EVENING);
   await openApp({ signedInAs: 'Daniel Brooks', settings: { home_version: '3' } });
-  const emergency = page.getByRole('button', { name: 'Emergency' });
-  await expect(emergency).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Emergency' })).toBeVisible();
   await openPage(page, 'EnquiryForm');
   await lookAway(page, 600);
+  await page.locator('page-new-home button', { hasText: 'Emergency' }).evaluate(tapOnReturn);
   await pressBack();
-  await emergency.click();
   const lines = page.locator('page-modal-test');
   await expect(lines).toBeVisible();
   // The time of a call
@@ -126,6 +125,12 @@ test('whoever has come back late isn’t called away from the emergency lines', 
   await lines.getByRole('button', { name: 'Dismiss' }).click();
   await started;
 });
+
+/** Runs in the page. Half a second after the return, the app would already start anew. */
+function tapOnReturn(button: HTMLElement) {
+  const tap = () => void window.home.stack.settled().then(() => button.click());
+  addEventListener('ionViewDidLeave', tap, { capture: true, once: true });
+}
 
 test('what is on its way as somebody comes back late arrives before the app starts anew', async ({
   hospital,
