@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** Does something, and waits until the app has stored on the phone what it wants to keep of that. */
+/** Does something, and waits until the app has stored on the phone what the user has filled in. */
 export async function untilStored(page: Page, act: () => Promise<unknown>) {
   const stored = await page.evaluateHandle(watchStorage);
   await act();
@@ -15,7 +15,8 @@ function watchStorage() {
   const { put } = IDBObjectStore.prototype;
   const next = new Promise((resolve) => {
     IDBObjectStore.prototype.put = function (...record) {
-      this.transaction.addEventListener('complete', resolve);
+      // Content from the hospital and the key that encrypts the files are stored elsewhere, and may come first.
+      if (this.name === 'files') this.transaction.addEventListener('complete', resolve);
       return put.apply(this, record);
     };
   });
