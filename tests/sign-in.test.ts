@@ -377,7 +377,7 @@ test('signing out leaves nothing of the person on the phone', async ({ hospital,
   const traces = new RegExp([AMAL.pin, '501234567', 'amal', personId, token, repositoryToken].join('|'), 'i');
   const everything = async () => [...phone.texts, ...phone.secrets, await readStorages(page)].join();
   await page.getByRole('button', { name: 'Appointments' }).click();
-  await expect(page.getByText('Amal Karim').first()).toBeVisible();
+  await expect(page.locator('page-appointment').getByText('Amal Karim').first()).toBeVisible();
   await expect.poll(() => [...phone.secrets.keys()]).toEqual(['savedcredentials', 'patientappointments']);
   expect(await everything()).toMatch(traces);
   await pressBack();
