@@ -10,6 +10,8 @@ interface Change {
   operation: string;
   /** The operation that tells what has come of it. */
   list: string;
+  /** The page shows that list, and reads it again after each try. */
+  showsList?: true;
   prepare(page: Page): Promise<void>;
   send(page: Page): Promise<void>;
   /** The second try, where it begins otherwise. */
@@ -87,6 +89,7 @@ const CHANGES: Change[] = [
   {
     operation: 'cancel',
     list: 'getupcoming',
+    showsList: true,
     prepare: (page) => openAppointment(page, 'Dr. Anna Berg'),
     send: (page) => tapAndConfirm(page, 'Cancel appointment'),
     sendAgain: async (page) => {
@@ -100,6 +103,7 @@ const CHANGES: Change[] = [
   {
     operation: 'checkin',
     list: 'getupcoming',
+    showsList: true,
     prepare: (page) => openAppointment(page, 'Dr. Yusuf Darwish'),
     send: (page) => tapAndConfirm(page, 'Check in'),
     sendAgain: (page) => tap(page, 'Try again'),
@@ -165,6 +169,7 @@ const CHANGES: Change[] = [
   {
     operation: 'updateTaskStatus',
     list: 'getPatientTasks',
+    showsList: true,
     prepare: openTasks,
     send: (page) => moveOn(page, EXERCISES),
     sendAgain: async (page) => {
@@ -178,7 +183,7 @@ const CHANGES: Change[] = [
   },
 ];
 
-for (const { operation, list, prepare, send, sendAgain = send, done, result, expected } of CHANGES) {
+for (const { operation, list, showsList, prepare, send, sendAgain = send, done, result, expected } of CHANGES) {
   test(`${operation}: what the hospital has done is done, though its answer is an error`, async ({
     hospital,
     openApp,
@@ -206,6 +211,7 @@ for (const { operation, list, prepare, send, sendAgain = send, done, result, exp
     hospital.fail(list);
     release();
     await expect(page.getByText(UNKNOWN)).toBeVisible();
+    if (showsList) await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
 
     hospital.restore(list);
     await sendAgain(page);

@@ -17,6 +17,7 @@ test('reports come page by page, each under its patient’s name', async ({ hosp
   const [amals, samis] = ['U1', 'U2'].map((uhid) => titlesOf(hospital, uhid));
   const release = hospital.hold('visits/reports');
   await openReports(openApp, page);
+  await expect.poll(() => hospital.calls('visits/reports')).toHaveLength(1);
   hospital.restore('visits/reports');
   await page.getByRole('radio', { name: 'Sami' }).click();
   await expect(rows).toHaveText(samis.slice(0, 15));

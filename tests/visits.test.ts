@@ -51,8 +51,10 @@ test('a visit leads to its reports and medicines, read once', async ({ hospital,
   hospital.fail('reports');
   await visits(page).filter({ hasText: 'Dr. Yusuf Darwish' }).first().getByRole('button').first().click();
   await expect(page.getByRole('heading', { name: 'Your visit' })).toBeVisible();
+  const tryAgain = page.getByRole('button', { name: 'try again' });
+  await expect(tryAgain).toBeVisible();
   hospital.restore('reports');
-  await page.getByRole('button', { name: 'try again' }).click();
+  await tryAgain.click();
   await page.getByRole('button', { name: 'X-ray of the right shoulder' }).click();
   await expect(page.getByText('Calcific tendinitis of the right shoulder.')).toBeVisible();
 
