@@ -170,6 +170,7 @@ test('a change that is accepted after the page was left closes nothing and holds
 }) => {
   await openApp({ signedInAs: 'Amal Karim' });
   await openAccount(page);
+  await expect(row(page, 'Change name')).toContainText('amal@example.test');
   await row(page, 'Change name').click();
   await page.getByLabel('Name').fill('Amal Haddad');
   const release = hospital.hold('updateProfile');
