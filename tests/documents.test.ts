@@ -245,6 +245,7 @@ test('photographed pages wait for their patient until the hospital has them, als
 
   await page.reload();
   hospital.restore('persons/document');
+  await expect(page.getByText('Welcome, Amal Karim')).toBeVisible();
   await page.getByRole('button', { name: 'Health records' }).click();
   await page.getByRole('button', { name: 'Reports' }).click();
   await openUploadFor(page, 'Amal');
