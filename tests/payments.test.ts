@@ -79,7 +79,10 @@ test('Android’s back button leaves the bank, and the fee can be paid after all
   test.skip(system === 'iphone', 'iPhones have no such button.');
   await openApp({ signedInAs: 'Daniel Brooks' });
   await payForTime(page);
-  await pressBackIn(await bankWindow(page));
+  const bank = await bankWindow(page);
+  // The app has filled in the first page: from now on it hears of the button.
+  await expect(bank.getByLabel('Name')).not.toHaveValue('');
+  await pressBackIn(bank);
   await payFee(page);
   await payByCard(page, 'accepted');
   await expect(page.getByText('Your appointment is booked')).toBeVisible();
