@@ -65,12 +65,13 @@ test('who stands at the reception sees their appointments within seconds, whatev
   await expect(notice).toBeHidden();
 });
 
-test('whoever signs out without a connection is out', async ({ hospital, openApp, page }) => {
+test('whoever signs out without a connection is out', async ({ hospital, openApp, page, phone }) => {
   await startOffline(hospital, openApp, page);
   await page.getByRole('button', { name: 'Health records' }).click();
   await page.getByRole('button', { name: 'Account', exact: true }).click();
   await page.getByRole('button', { name: 'Sign out' }).click();
   await expect(page.getByText('Welcome, Guest')).toBeVisible();
+  await expect.poll(() => phone.secrets.size).toBe(0);
   const before = hospital.calls('signin').length;
   hospital.restore('api');
   await page.evaluate(() => dispatchEvent(new Event('online')));
