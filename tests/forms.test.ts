@@ -4,6 +4,7 @@ import type { TaskUpdate } from '../src/records/task.ts';
 import { attach, choose, field, sign } from './support/form-fields.ts';
 import { moveOn, openTasks } from './support/tasks.ts';
 import { expect, test } from './support/test.ts';
+import { untilStored } from './support/until-stored.ts';
 
 test('answers decide what else is asked, and a topic is filled as often as it is needed', async ({
   hospital,
@@ -191,9 +192,8 @@ test('a form waits for a photo that is still being saved, also as it is closed',
 
   await page.getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('button', { name: 'Close', exact: true }).click();
-  await letGo();
+  await untilStored(page, letGo);
   await expect(page.locator('ion-modal')).toHaveCount(0);
-  await page.waitForTimeout(300);
   await page.reload();
   await openTasks(page);
   await moveOn(page, 'Pain diary');

@@ -46,7 +46,10 @@ export async function pushPage(page: Browser, name: string, fields?: object) {
 /** Opens a page likewise, and waits for what it reads. */
 export async function openPage(page: Page, name: string, fields?: object) {
   await pushPage(page, name, fields);
-  const waiting = page.locator('ion-nav > .ion-page').last().locator('ion-spinner, loading-rows, time-grid[aria-busy=true]');
+  const waiting = page
+    .locator('ion-nav > .ion-page')
+    .last()
+    .locator('ion-spinner, loading-rows, time-grid[aria-busy=true]');
   await expect(waiting.filter({ visible: true })).toHaveCount(0);
   expect(await page.locator('ion-nav > .ion-page').count(), 'pages on the stack').toBeGreaterThan(1);
 }

@@ -14,10 +14,10 @@ export const hideApp = (page: Page) => untilStored(page, () => page.evaluate(tel
 function watchStorage() {
   const { put } = IDBObjectStore.prototype;
   const next = new Promise((resolve) => {
-    IDBObjectStore.prototype.put = function (...record) {
-      // Content from the hospital and the key that encrypts the files are stored elsewhere, and may come first.
-      if (this.name === 'files') this.transaction.addEventListener('complete', resolve);
-      return put.apply(this, record);
+    IDBObjectStore.prototype.put = function (value, key) {
+      // Content from the hospital, photos and the key that encrypts them are stored, too, and may come first.
+      if (key === 'unsent') this.transaction.addEventListener('complete', resolve);
+      return put.call(this, value, key);
     };
   });
   return { next };
