@@ -267,7 +267,8 @@ test('who taps on and on for the emergency page asks for help only when they can
   openApp,
   page,
 }) => {
-  await openApp({ signedInAs: 'Amal Karim', settings });
+  // Without maps, nothing moves once the page is there.
+  await openApp({ signedInAs: 'Amal Karim', settings: { ...settings, maps_url: '' } });
   const place = await placeOf(page.getByRole('button', { name: 'Emergency' }));
   const finger = await context.newCDPSession(page);
   // As on a slow phone, the page takes its time to slide in.
