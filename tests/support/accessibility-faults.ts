@@ -10,8 +10,9 @@ export async function accessibilityFaults(page: Page) {
 /** Runs in the page. */
 async function findFaults() {
   const { axe: tester } = window as unknown as { axe: typeof axe };
-  // What still fades in is pale.
-  for (const animation of document.getAnimations())
+  // What still fades in is pale; an iPhone's tabs, which do so in their shadow trees, are even hidden at first.
+  const shadowTrees = [...document.querySelectorAll('*')].flatMap(({ shadowRoot }) => shadowRoot ?? []);
+  for (const animation of [document, ...shadowTrees].flatMap((tree) => tree.getAnimations()))
     if (animation.effect?.getComputedTiming().endTime !== Infinity) animation.finish();
   // On iPhones, pages can be drawn a little further than they go.
   for (const content of document.querySelectorAll<HTMLElement & { forceOverscroll: boolean }>('ion-content'))
