@@ -6,6 +6,7 @@ import { payByCard } from './support/pay-by-card.ts';
 import { placeOf } from './support/place-of.ts';
 import { enterNumber } from './support/sign-in.ts';
 import { tapOnce } from './support/tap-once.ts';
+import { setTapTime } from './support/tap-time.ts';
 import { expect, test } from './support/test.ts';
 
 const cards = (page: Page) => page.locator('page-modal-test article');
@@ -276,8 +277,7 @@ test('who taps on and on for the emergency page asks for help only when they can
   await finger.send('Animation.setPlaybackRate', { playbackRate: 0.2 });
   let tapsThatMeetIt = 0;
   for (let time = 0; !hospital.calls('sos').length; time += 100) {
-    if (await page.evaluate(buttonAt, place).then((text) => text?.includes('Call for help'))) tapsThatMeetIt++;
-    // However busy the machine is, no tap comes late.
+    if ((await page.evaluate(buttonAt, place))?.includes('Call for help')) tapsThatMeetIt++;
     await page.evaluate(setTapTime, time);
     await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place] });
     await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
@@ -289,11 +289,6 @@ test('who taps on and on for the emergency page asks for help only when they can
 /** Runs in the page. */
 function buttonAt({ x, y }: { x: number; y: number }) {
   return document.elementFromPoint(x, y)?.closest('button')?.textContent;
-}
-
-/** Runs in the page. */
-function setTapTime(value: number) {
-  Object.defineProperty(TouchEvent.prototype, 'timeStamp', { configurable: true, value });
 }
 
 test('every page dials the same number for the same line, and shows that one', async ({

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { findDoctorSignedIn } from './support/find-doctor.ts';
 import { openPage } from './support/pages.ts';
+import { setTapTime } from './support/tap-time.ts';
 import { expect, test } from './support/test.ts';
 
 const MONDAY = new Date('2027-03-08T08:00:00-05:00');
@@ -20,7 +21,7 @@ async function centreOf(button: Locator) {
 
 async function tapTwice(page: Page, button: Locator) {
   const { x, y } = await centreOf(button);
-  await page.evaluate(stopTime);
+  await page.evaluate(setTapTime, 0);
   for (const shake of [0, 5]) await page.touchscreen.tap(x, y + shake);
   await page.evaluate(letTimeGoOn);
 }
@@ -48,7 +49,7 @@ for (const { height, now = new Date(), open, button, next, sent } of CASES) {
     await openApp({ signedInAs: 'Amal Karim' });
     await open(page);
     const place = await centreOf(page.getByRole('button', { name: button }).last());
-    await page.evaluate(stopTime);
+    await page.evaluate(setTapTime, 0);
     await page.touchscreen.tap(place.x, place.y);
     const answer = page.getByRole('button', { name: next });
     await answer.click({ trial: true });
@@ -98,17 +99,12 @@ test('whoever taps on a call for help that has just moved reaches it with the ne
   await expect(page.locator('page-modal-test .way')).toHaveCount(3);
   const { x, y } = (await help.boundingBox())!;
   const place = { x: x + 20, y: y + 20 };
-  await page.evaluate(stopTime);
+  await page.evaluate(setTapTime, 0);
   await page.touchscreen.tap(place.x, place.y);
   await expect.poll(() => help.evaluate(isUnder, place)).toBe(true);
   await page.touchscreen.tap(place.x, place.y);
   await expect.poll(() => hospital.calls('sos')).toHaveLength(1);
 });
-
-/** Runs in the page: however busy the machine is, the next taps come at the same moment. */
-function stopTime() {
-  Object.defineProperty(TouchEvent.prototype, 'timeStamp', { configurable: true, value: 0 });
-}
 
 /** Runs in the page. */
 function letTimeGoOn() {
